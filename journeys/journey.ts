@@ -38,6 +38,13 @@ export class Customer {
     return this.page.getByText(text).filter({visible: true}).first().waitFor()
   }
 
+  /** Waits until a screen reader announces this text. In browsers it does so for live regions and new titles. */
+  async hear(text: string) {
+    if (this.page instanceof PhonePage) return this.page.hear(text)
+    const isSpoken = '[role=alert], [role=status], [role=heading], [aria-live]'
+    await this.page.locator(isSpoken).filter({hasText: text}).first().waitFor()
+  }
+
   tap(name: string | RegExp) {
     return this.page
       .getByRole('button', {name, exact: typeof name === 'string'})

@@ -20,7 +20,7 @@ test('a sale is paid only once with a coupon after a lost response', async ({cus
   await customer.tap('Usar cupón')
   await customer.see('Procesando el pago...')
   await backend.hurry(3)
-  await customer.see('¡Aprobadísimo!')
+  await customer.hear('¡Aprobadísimo!')
   await customer.tap('Continuar')
   await customer.see('Comprobante de compra')
   await customer.see('-$2.000')

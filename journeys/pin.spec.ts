@@ -13,9 +13,9 @@ test('a wrong PIN reduces the attempts left, a lost connection does not, and the
   await customer.tap('Continuar')
   await customer.see('Ingresa tu PIN de seguridad')
   await typePin(customer, '000001')
-  await customer.see('El pin ingresado no coincide. Te quedan 2 intentos.')
+  await customer.hear('El pin ingresado no coincide. Te quedan 2 intentos.')
   await typePin(customer, '000001')
-  await customer.see('El pin ingresado no coincide. Te queda 1 intento.')
+  await customer.hear('El pin ingresado no coincide. Te queda 1 intento.')
 
   await backend.fail({operation: 'valida_pin', kind: 'offline'})
   await typePin(customer, '271828')

@@ -61,7 +61,8 @@ test('a bill can be paid only once; a month later there is a new one', async () 
   const [total, overdue] = water.deudas
   expect(total!.amount).toBeGreaterThan(overdue!.amount)
   await pay('pago-a', water, overdue!, 'tarjeta-ana-1')
-  await pay('pago-a', water, overdue!, 'tarjeta-ana-1')
+  expect((await pay('pago-a', water, overdue!, 'tarjeta-ana-1')).status_code).toBe('200')
+  expect((await pay('pago-a', water, overdue!, 'tarjeta-ana-2')).status_code).toBe('400')
   expect(await outcome('pago-a')).toBe('OK')
   // Paying the bill again, alone or as a part of the total debt.
   await pay('pago-b', water, overdue!, 'tarjeta-ana-1')

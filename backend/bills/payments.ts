@@ -3,7 +3,7 @@ import {withThousandsDots} from '@/values/thousands'
 import {accepted, refused, result} from '../server/answers'
 import {epochSeconds, seconds} from '../server/dates'
 import type {UserCall} from '../server/feature'
-import {idFromPhone} from '../server/ledger'
+import {fingerprintOf, idFromPhone} from '../server/ledger'
 import type {User} from '../server/users'
 import {paymentFormOf, takePayment, type PaymentForm} from '../payments'
 import {takenId} from '../wallet'
@@ -13,6 +13,8 @@ import {debtsOf, markPaid} from './debts'
 
 export interface BillPayment {
   id: string
+  /** Payments of the seed have none. */
+  fingerprint?: string
   debtId: string
   company: Company
   identifier: string
@@ -46,13 +48,17 @@ export function startPayments(call: UserCall) {
   if (!form) return refused('Este medio de pago ya no está disponible.', '400')
   const {payments} = call.user.bills
   const knownOf = ({transaccion_id}: Line) => payments.find(({id}) => id === transaccion_id)
-  const isOther = (pago: Line) => (knownOf(pago)?.debtId ?? pago.debtId) !== pago.debtId
+  const fingerprint = (pago: Line) => fingerprintOf({...pago, forma_pago_id})
+  const isOther = (pago: Line) => {
+    const known = knownOf(pago)
+    return !!known && known.fingerprint !== fingerprint(pago)
+  }
   if (pagos.some(isOther)) return refused(takenId, '400')
   for (const pago of pagos) {
     if (knownOf(pago)) continue
     const payment = payBill(call, pago, form)
     if (!payment) continue
-    payments.unshift(payment)
+    payments.unshift({...payment, fingerprint: fingerprint(pago)})
     mailReceipt(call, payment)
   }
   return result({user_message: 'Recibimos tus pagos'})

@@ -57,7 +57,7 @@ const parcel = (orderId: string, more: {coupon?: string; locker?: string; receiv
   orderId,
   proveedor: 'nimbo',
   ano_mes_dia_hora: '',
-  emitter: {name: 'Ana Soto', phone: '56911111111', email: 'ana@correo.cl', identifier: ''},
+  emitter: {name: 'Ana Soto', phone: '56911111111', email: 'ana@correo.cl', identifier: '15642817-5'},
   receiver: {name: 'Bruno Rojas', phone: more.receiver ?? '+56922222222', email: 'bruno@correo.cl'},
   origin: {...place, idNimbo: 'B100001', idEds: '', idTienda: '', tipoOrigen: 'AUTOSERVICIO'},
   destination: {
@@ -102,6 +102,7 @@ test('a parcel is paid once at its price, a code counts once, and both people se
   expect(await start('cheap', '510000001', 1)).toBe('409')
   expect(await start('first', '510000001', reduced.total, 'NIMBO10')).toBe('200')
   expect(await start('first', '510000001', reduced.total, 'NIMBO10')).toBe('200')
+  expect(await start('first', '510000001', reduced.total)).toBe('409')
   expect(await start('second', '510000001', total)).toBe('409')
   // Neither another user's parcel nor a bag with an invalid code.
   for (const number of ['4081200731', 'whatever']) expect(await start(number, number, total)).toBe('409')
@@ -114,6 +115,13 @@ test('a parcel is paid once at its price, a code counts once, and both people se
     const {data} = await who.channel('oneinput', 'tracking_obtenerordenes_get')
     expect(readOrders(data.ordenes)[0]).toMatchObject({nro_os: '510000001', alias})
   }
+  const senderAsSeenBy = async (who: Phone) => {
+    const {data} = await who.channel('oneinput', 'envios_detalletransaccion_get', {orderId: '510000001'})
+    const {usuario_id, envios_data} = data.envios as {usuario_id: string; envios_data: ReturnType<typeof parcel>[]}
+    return [envios_data[0]!.emitter.name, envios_data[0]!.emitter.identifier, usuario_id]
+  }
+  expect(await senderAsSeenBy(ana)).toEqual(['Ana Soto', '15642817-5', expect.stringMatching(/./)])
+  expect(await senderAsSeenBy(bruno)).toEqual(['Ana Soto', null, ''])
   const points = Math.floor(reduced.total / 100)
   const {data} = await ana.people('telefono/personas/transaccionesconsulta')
   const {transaccionesCuentaCorriente: movements} = data as {transaccionesCuentaCorriente: object[]}

@@ -1,12 +1,12 @@
 import {randomInt} from 'node:crypto'
-import {anything, flag, list, map, or, text, whole} from '@/values/records'
+import {anything, flag, list, or, text, whole} from '@/values/records'
 import {withThousandsDots} from '@/values/thousands'
 import {settleSale} from '../loyalty'
 import {paymentFormOf, takePayment} from '../payments'
 import {accepted} from '../server/answers'
 import {seconds} from '../server/dates'
 import type {Answer, Feature, UserCall} from '../server/feature'
-import {idFromPhone} from '../server/ledger'
+import {fingerprintOf, idFromPhone} from '../server/ledger'
 import {takenId} from '../wallet'
 import {admit, getAdmission} from './admission'
 import {findPoint, isLocker} from './points'
@@ -45,12 +45,11 @@ export const shipping = {
 /** Takes payments of new parcels, and admissions of paid ones. */
 function start(call: UserCall): Answer {
   const {world, user, now, read} = call
-  const body = read({transaccion_id: text, envios: list(map), monto: whole, osType: or(text, '')})
-  const id = body.transaccion_id
-  const order = [body.osType, body.monto, ...body.envios.map(({orderId}) => orderId)].join(' ')
+  const {transaccion_id: id, osType} = read({transaccion_id: text, osType: or(text, '')})
+  const order = fingerprintOf(call.body)
   const known = world.courierTransactions.get(id)
   if (known) return known.userId === user.id && known.order === order ? accepted({}) : declined(takenId)
-  if (body.osType === 'normal') {
+  if (osType === 'normal') {
     admit(call, id)
     world.courierTransactions.set(id, {userId: user.id, order, at: now(), outcome: {kind: 'admission'}})
     return accepted({})
@@ -168,6 +167,9 @@ function getState({world, user, read, now}: UserCall): Answer {
   return accepted({response_code: outcome.code, user_message: outcome.reason})
 }
 
+/** Receivers know the sender by name, phone number and e-mail. */
+const withoutRut = (order: SentParcel['order']) => ({...order, emitter: {...order.emitter, identifier: null}})
+
 function getDetail(call: UserCall): Answer {
   const {world, user, read, now} = call
   const {transaccion_id: id, orderId} = read({transaccion_id: or(text, ''), orderId: or(text, '')})
@@ -177,16 +179,17 @@ function getDetail(call: UserCall): Answer {
     ? world.sentParcels.get(orderId)
     : [...world.sentParcels.values()].find(({transactionId}) => transactionId === id)
   if (!parcel || !isConcerned(parcel, user)) return declined('Por ahora no podemos mostrar este envío.', '404')
-  const {order, card, pesos, slaTime, slaDate, points} = parcel
+  const {card, pesos, slaTime, slaDate, points} = parcel
+  const isSender = parcel.senderId === user.id
+  const order = isSender ? parcel.order : withoutRut(parcel.order)
   const envios_data = [{...order, shipping: {...order.shipping, slaTime, slaDate, amount: String(pesos)}}]
   const shipment = world.shipments.get(order.orderId)!
   const paidAt = card ? parcel.sentAt : deliveredAt(shipment, now(), user)
   if (!paidAt) {
     envios_data[0]!.shipping.paymentMethod = 'Por pagar'
-    const exitCode = parcel.senderId === user.id ? 'S002' : 'S001'
+    const exitCode = isSender ? 'S002' : 'S001'
     return {...accepted({estado_proceso: 'PENDIENTE', envios_data}), exitCode}
   }
-  const isSender = parcel.senderId === user.id
   return accepted({
     // Only the sender may see the payment method.
     ...(card && !isSender
@@ -201,7 +204,7 @@ function getDetail(call: UserCall): Answer {
       fecha_transaccion: seconds(paidAt),
       envios_data,
       transaccion_id: parcel.transactionId,
-      usuario_id: parcel.senderId,
+      usuario_id: isSender ? user.id : '',
     },
     ...(points > 0 &&
       isSender && {

@@ -7,6 +7,7 @@ import {planOf} from './plan'
 /** A charge, from its request until its payment. */
 export interface Charge {
   id: string
+  fingerprint: string
   site: Site
   connector: Connector
   at: number

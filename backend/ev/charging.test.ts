@@ -20,16 +20,18 @@ async function connectorOf(phone: Phone) {
   return connector
 }
 
-async function begin(phone: Phone, transaccionId: string, changes: object = {}) {
+async function order(phone: Phone, transaccionId: string, changes: object = {}) {
   const {conectorId, evseId} = await connectorOf(phone)
-  const order = {transaccionId, conectorId, evseId, idFormapago: 'tarjeta-bruno-2', ...changes}
-  return (await ask(phone, 'telefono_inicio_post', order)).data.codigoRespuesta
+  const body = {transaccionId, conectorId, evseId, idFormapago: 'tarjeta-bruno-2', ...changes}
+  return ask(phone, 'telefono_inicio_post', body)
 }
+const begin = async (...wanted: Parameters<typeof order>) => (await order(...wanted)).data.codigoRespuesta
 
 test('a charge needs the connector’s own charger and a user without debts, and ends with a full battery', async () => {
   const phone = await bruno()
   expect(await begin(phone, 'foreign', {evseId: 'AMB-1*1'})).toBe(4)
-  expect(await begin(phone, 'first')).toBe(5)
+  expect([await begin(phone, 'first'), await begin(phone, 'first')]).toEqual([5, 5])
+  expect((await order(phone, 'first', {idFormapago: 'tarjeta-bruno-1'})).status_code).toBe('409')
   await phone.hurry(10 * 3600)
   const {data} = await ask(phone, 'telefono_consulta_get', {transaccionId: 'first'})
   expect(data).toMatchObject({kwh: '37.20', periodosCarga_porcentaje: 100})

@@ -4,11 +4,13 @@ import {paymentFormOf, takePayment} from '../payments'
 import {HttpError, refused, result} from '../server/answers'
 import {dayAndTime} from '../server/dates'
 import type {Call, Feature, UserCall} from '../server/feature'
+import {fingerprintOf} from '../server/ledger'
 import {appLink, link} from '../server/links'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {stateOf} from '../stations/connectorStates'
 import {sites, type Charger, type Connector} from '../stations/sites'
+import {takenId} from '../wallet'
 import {costOf, energyOf, fullPriceOf, toOldSession, toSession, type Charge} from './charge'
 import {discountOf, paysElectricity, planOf, unusableForm} from './plan'
 
@@ -101,12 +103,14 @@ const bankSeconds = 4
 /** A charger that does not respond for this long counts as failed. */
 const maxSilenceSeconds = 120
 
-/** Starts a charge. Code 5 means accepted. Idempotent: a known id does not start another charge. */
+/** Starts a charge. Code 5 means accepted. Idempotent: a repeated order does not start another charge. */
 function begin(call: UserCall) {
   const {user, world, read, now} = call
-  const order = {transaccionId: text, conectorId: text, evseId: text, idFormapago: text}
-  const {transaccionId, conectorId, evseId, idFormapago} = read(order)
-  if (user.charges.some(({id}) => id === transaccionId)) return result({codigoRespuesta: 5})
+  const order = read({transaccionId: text, conectorId: text, evseId: text, idFormapago: text})
+  const {transaccionId, conectorId, evseId, idFormapago} = order
+  const fingerprint = fingerprintOf(order)
+  const known = user.charges.find(({id}) => id === transaccionId)
+  if (known) return known.fingerprint === fingerprint ? result({codigoRespuesta: 5}) : refused(takenId, '409')
   if (!paysElectricity(user, idFormapago)) return unusableForm
   const {site, connector} = findConnector(conectorId, evseId) ?? {}
   const isTaken = user.charges.some(({status, payment}) => !isOver(status) || payment === 'PENDIENTE')
@@ -114,6 +118,7 @@ function begin(call: UserCall) {
   const {type: plan} = planOf(user, now())
   const charge: Charge = {
     id: transaccionId,
+    fingerprint,
     site,
     connector,
     at: now(),

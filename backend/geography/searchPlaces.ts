@@ -55,7 +55,7 @@ const allPlaces = () => (places ??= listPlaces().map(place => ({...place, words:
 export function searchPlaces(query: string, {most = 5, streetsOnly = false} = {}): KnownPlace[] {
   const number = /\s(\d{1,5})\b/.exec(query)?.[1]
   const wanted = folded(query.replace(/\s\d{1,5}\b/, '')).trim()
-  const words = wanted.split(/[\s,]+/).filter(Boolean)
+  const words = [...new Set(wanted.split(/[\s,]+/).filter(Boolean))]
   if (!words.length) return []
   return allPlaces()
     .filter(place => (place.isStreet || !streetsOnly) && words.every(word => place.words.includes(word)))

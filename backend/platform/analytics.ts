@@ -16,7 +16,6 @@ declare module '../server/world' {
 }
 
 const kept = 5000
-const maxBytes = 8000
 
 export const analytics: Feature = {
   open: {
@@ -26,11 +25,9 @@ export const analytics: Feature = {
   seed: world => void (world.analytics = []),
 }
 
-function receiveEvent({world, params, headers, body, now}: Call) {
+function receiveEvent({world, params, body, now}: Call) {
   const sink = sinks.find(name => name === params.sink)
   if (!sink) throw new HttpError(404)
-  // Anybody can send an event.
-  if (!(Number(headers['content-length']) <= maxBytes)) throw new HttpError(413)
   world.analytics.push({...body, sink, at: now()})
   if (world.analytics.length > kept) world.analytics.shift()
   return {}

@@ -13,7 +13,7 @@ const sample = 'Este documento es una muestra: pertenece al servidor local con e
 
 /** A page of the company's web site, which this back end stands in for. */
 export const sitePage = (path: string) => {
-  const words = path.replace(/\/+$/, '').split('/').at(-1)!.replaceAll(/[-_]/g, ' ')
+  const words = (path.split('/').findLast(Boolean) ?? '').replaceAll(/[-_]/g, ' ')
   return page(escape(capitalise(words)), [sample])
 }
 

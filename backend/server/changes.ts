@@ -9,6 +9,7 @@ const passing: string[] = [
   'connections',
   'devices',
   'faults',
+  'newSessions',
   'outbox',
   'people',
   'sessions',

@@ -2,8 +2,6 @@
 export interface Device {
   id: string
   pushToken: string
-  appVersion: string
-  system: string
   /**
    * The session of its last registration. Earlier ones, for example from before the app was deleted, belong to users
    * who have left.
@@ -21,6 +19,11 @@ export class Devices {
   }
 
   find = (id: string) => this.byId.get(id)
+
+  /** Deletes a phone, unless a user was signed in there or it has registered again since this session. */
+  forget(id: string, sessionId: string) {
+    if (!this.usersOf.has(id) && this.byId.get(id)?.sessionId === sessionId) this.byId.delete(id)
+  }
 
   noteSignIn(id: string, userId: string) {
     this.usersOf.set(id, (this.usersOf.get(id) ?? new Set()).add(userId))

@@ -43,9 +43,16 @@ export interface UserCall extends PhoneCall {
 export type Answer = object
 export type Handler<C extends Call> = ((call: C) => Answer | Promise<Answer>) & {
   signedText?: SignedText
-  /** Limit for operations that need more than the usual one. */
-  maxBytes?: number
+  upload?: Upload
 }
+
+/** For forms with a file, the only requests that may be large. All others are refused before their body is read. */
+interface Upload {
+  maxBytes: number
+  /** Returns whether a user has received this address for an upload. */
+  isExpected: (call: Pick<Call, 'world' | 'query'>) => boolean
+}
+
 type Handlers<C extends Call> = Record<Address, Handler<C>>
 
 /** Returns the signed text, or all those that may have been signed. */

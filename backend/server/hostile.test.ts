@@ -36,7 +36,7 @@ test.each([
   ['a way out of the folder', ['GET /..%2f..%2f..%2fpackage.json HTTP/1.1', local], '404'],
   ['a host that would end a text', ['GET /platform/fonts/quicksand.css HTTP/1.1', 'Host: a"b'], '400'],
   ['a key given twice', ['GET /platform/places/place/textsearch/json?query=a&query=b HTTP/1.1', local], '200'],
-  ['a form that is none', ['POST /platform/declaraciones HTTP/1.1', local, ...form], '400'],
+  ['a form that is none', ['POST /platform/banco/fin_flujo1 HTTP/1.1', local, ...form], '400'],
   ['a name of every object', ['GET /resources/terminos/__proto__.html HTTP/1.1', local], '404'],
   ['a control by another name', ['GET /local/outbox HTTP/1.1', 'Host: evil.example'], '403'],
   ['a control from a page of another port', ['POST /local/reset HTTP/1.1', local, 'Sec-Fetch-Site: same-site'], '403'],
@@ -50,21 +50,18 @@ test('an address can not inject a script into a page', async () => {
   expect(await page.text()).not.toMatch(/<img/i)
 })
 
-test('events of unlimited size are refused, because they would fill the memory', async () => {
-  const send = (text: string) =>
-    fetch(`${backend.url}/platform/analytics/firebase`, {method: 'POST', body: JSON.stringify({name: text})})
-  expect([(await send('tap')).status, (await send('x'.repeat(1e6))).status]).toEqual([200, 413])
-})
-
 test('the size of requests and WebSocket messages is limited, also when they are compressed', async () => {
-  const post = (path: string, bytes: number, type = 'application/json') =>
-    fetch(backend.url + path, {method: 'POST', headers: {'Content-Type': type}, body: '['.repeat(bytes)})
+  const post = async (path: string, bytes: number, type = 'application/json') =>
+    (await fetch(backend.url + path, {method: 'POST', headers: {'Content-Type': type}, body: '['.repeat(bytes)})).status
   const form = 'multipart/form-data; boundary=x'
-  for (const type of ['application/json', form]) {
-    expect((await post('/security/PER1/ingreso/equipo', 1e6, type)).status).toBe(413)
+  // Requests without a user are stored, too: phones and analytics events.
+  for (const path of ['/security/PER1/ingreso/equipo', '/security/PER1/ingreso/mail', '/platform/analytics/firebase']) {
+    for (const type of ['application/json', form]) expect(await post(path, 10_000, type)).toBe(413)
   }
-  // Only photos for the bank may be larger.
-  expect((await post('/platform/declaraciones', 1e6, form)).status).toBe(400)
+  expect(await post('/people/TE1/PR/telefono/personas/validaequipo', 1e6)).toBe(413)
+  expect(await post('/platform/declaraciones?key=unknown', 20e6, form)).toBe(403)
+  const user = await backend.phone().signIn()
+  expect((await user.channel('mensajeriainput', 'ACTUALIZA', {idMensaje: 'x'.repeat(3000)})).status).toBe(413)
 
   const socket = new WebSocket(`${backend.url.replace('http', 'ws')}/platform/live?device=x`)
   socket.once('open', () => socket.send('0'.repeat(1e6)))

@@ -1,3 +1,4 @@
+import {createHash} from 'node:crypto'
 import {isDeepStrictEqual} from 'node:util'
 import {HttpError} from './answers'
 
@@ -15,6 +16,14 @@ interface Transaction {
  * it.
  */
 export const idFromPhone = (user: {id: string}, id: string) => `${user.id}:${id}`
+
+const authorisations = ['data_billetera', 'dataBilletera']
+
+/** Returns a text that only a repeated order has, too. The wallet's authorisation does not belong to the order. */
+export function fingerprintOf(order: object): string {
+  const json = JSON.stringify(order, (key, value: unknown) => (authorisations.includes(key) ? undefined : value))
+  return createHash('sha256').update(json).digest('hex')
+}
 
 /** All transactions of money. Each id counts once, and only for the accounts and pesos of its first use. */
 export class Ledger {

@@ -45,7 +45,7 @@ test.each([
     const failures = vi.spyOn(console, 'error').mockImplementation(() => {})
     const features = await findFeatures()
     const world = createWorld(features, {connections: new Connections(), restart() {}})
-    const device = world.devices.save({id: 'phone', pushToken: '', appVersion: '1.0.0', system: 'Web', sessionId: ''})
+    const device = world.devices.save({id: 'phone', pushToken: '', sessionId: ''})
     const fallen: string[] = []
     for (const {open, phone, user: signedIn, channels = {}} of features) {
       const operations = Object.assign({}, open, phone, signedIn, ...Object.values(channels)) as Record<

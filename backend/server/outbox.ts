@@ -7,6 +7,9 @@ export interface Message {
   at: number
 }
 
+/** Anybody can have messages sent. */
+const maxMessages = 10_000
+
 export class Outbox {
   messages: Message[] = []
 
@@ -18,6 +21,7 @@ export class Outbox {
   send(message: Omit<Message, 'at'>) {
     const sent = {...message, at: this.now()}
     this.messages.unshift(sent)
+    if (this.messages.length > maxMessages) this.messages.pop()
     this.onSend(sent)
   }
 }

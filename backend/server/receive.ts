@@ -3,6 +3,7 @@ import type {FastifyRequest} from 'fastify'
 import {exactly, record} from '@/values/records'
 import {HttpError} from './answers'
 import type {Call, Handler, Method, PhoneCall, UserCall} from './feature'
+import {maxTextLength} from './limits'
 import type {World} from './world'
 
 /** Returns the origin for the links of the response. */
@@ -17,7 +18,7 @@ export function receive(request: FastifyRequest, world: World): Call {
     method: request.method as Method,
     origin: originOf(request),
     params: request.params as Record<string, string>,
-    query: singleValues(request.query as Record<string, string | string[]>),
+    query: queryOf(request),
     headers: request.headers as Record<string, string>,
     ...withBody(isForm(request) ? {} : parse(rawBody(request))),
     async form() {
@@ -34,15 +35,27 @@ export function receive(request: FastifyRequest, world: World): Call {
 }
 
 /** A repeated key has its first value. */
-const singleValues = (query: Record<string, string | string[]>) =>
+export const queryOf = ({query}: FastifyRequest) =>
   Object.fromEntries(
-    Object.entries(query).map(([key, value]) => [key, Array.isArray(value) ? (value[0] ?? '') : value]),
+    Object.entries(query as Record<string, string | string[]>).map(([key, value]) => [
+      key,
+      Array.isArray(value) ? (value[0] ?? '') : value,
+    ]),
   )
 
 export const withBody = (body: Record<string, unknown>): Pick<Call, 'body' | 'read'> => ({
   body,
-  read: fields => exactly(record(fields))(body),
+  read: fields => {
+    const found = exactly(record(fields))(body)
+    if (hasLongText(found)) throw new HttpError(413)
+    return found
+  },
 })
+
+const hasLongText = (value: unknown): boolean =>
+  typeof value === 'string'
+    ? value.length > maxTextLength
+    : typeof value === 'object' && value !== null && Object.values(value).some(hasLongText)
 
 /** Reads the request of a registered phone: its token has to be known, and its signature has to match the body. */
 export function receiveFromPhone(request: FastifyRequest, world: World, handler?: Handler<never>): PhoneCall {
@@ -62,7 +75,10 @@ export function receiveFromUser(request: FastifyRequest, world: World, handler?:
 }
 
 const typeOf = ({headers}: FastifyRequest) => headers['content-type'] ?? ''
-const isForm = (request: FastifyRequest) => /^(multipart\/|application\/x-www-form-urlencoded)/.test(typeOf(request))
+/** Returns whether the request may contain a file. */
+export const isMultipart = (request: FastifyRequest) => typeOf(request).startsWith('multipart/')
+const isForm = (request: FastifyRequest) =>
+  isMultipart(request) || typeOf(request).startsWith('application/x-www-form-urlencoded')
 
 const rawBody = (request: FastifyRequest) => (request.body as Buffer | undefined) ?? Buffer.alloc(0)
 

@@ -7,16 +7,17 @@ import {answerOnChannel, channelsOf} from './channels'
 import type {Answer, Call, Feature, Handler, Method} from './feature'
 import {toJson} from './links'
 import {statusOf, toTheLetter} from './answerFormat'
-import {originOf, receive, receiveFromPhone, receiveFromUser} from './receive'
+import {maxBytes, maxBytesWithoutUser} from './limits'
+import {isMultipart, originOf, queryOf, receive, receiveFromPhone, receiveFromUser} from './receive'
 import type {World} from './world'
 
 /** Serves the operations of all features. `world` returns the current data. */
 export function serveApi(app: FastifyInstance, features: Feature[], world: () => World) {
   const timeouts = new Timeouts()
   for (const {open = {}, phone = {}, user = {}} of features) {
-    serveAll(open, receive)
-    serveAll(phone, receiveFromPhone)
-    serveAll(user, receiveFromUser)
+    serveAll(open, receive, maxBytesWithoutUser)
+    serveAll(phone, receiveFromPhone, maxBytesWithoutUser)
+    serveAll(user, receiveFromUser, maxBytes)
   }
   for (const channel of channelsOf(features))
     serve(`POST people ${channel.path}`, request => answerOnChannel(channel, receiveFromUser(request, world())))
@@ -24,15 +25,23 @@ export function serveApi(app: FastifyInstance, features: Feature[], world: () =>
   function serveAll<C extends Call>(
     handlers: Record<string, Handler<C>>,
     receiveCall: (request: FastifyRequest, world: World, handler: Handler<C>) => C,
+    bodyLimit: number,
   ) {
     for (const [address, handler] of Object.entries(handlers)) {
       const {base, path} = parseAddress(address)
       const names = base === 'local' ? [] : base === 'platform' ? [path] : [path, '*']
-      serve(address, request => carryOut(names, handler, receiveCall(request, world(), handler)), handler.maxBytes)
+      serve(address, request => carryOut(names, handler, receiveCall(request, world(), handler)), {
+        bodyLimit: base === 'local' ? maxBytes : bodyLimit,
+        upload: handler.upload,
+      })
     }
   }
 
-  function serve(address: string, answer: (request: FastifyRequest) => Promise<Answer>, bodyLimit?: number) {
+  function serve(
+    address: string,
+    answer: (request: FastifyRequest) => Promise<Answer>,
+    {bodyLimit = maxBytes, upload}: {bodyLimit?: number; upload?: Handler<Call>['upload']} = {},
+  ) {
     const {method, base, path} = parseAddress(address)
     const answerOrFail = async (request: FastifyRequest, reply: FastifyReply) => {
       try {
@@ -57,7 +66,17 @@ export function serveApi(app: FastifyInstance, features: Feature[], world: () =>
         return fail(reply, error, path)
       }
     }
-    app.route({method, url: bases[base] + path, bodyLimit, handler: answerOrFail})
+    const refuseUnexpected = async (request: FastifyRequest, reply: FastifyReply) => {
+      const isExpected = isMultipart(request) && upload?.isExpected({world: world(), query: queryOf(request)})
+      if (!isExpected) return fail(reply, new HttpError(403), path)
+    }
+    app.route({
+      method,
+      url: bases[base] + path,
+      bodyLimit: upload?.maxBytes ?? bodyLimit,
+      onRequest: upload && refuseUnexpected,
+      handler: answerOrFail,
+    })
   }
 }
 

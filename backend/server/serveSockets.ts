@@ -3,12 +3,10 @@ import type {Duplex} from 'node:stream'
 import {WebSocketServer} from 'ws'
 import type {Connections} from './connections'
 import type {Feature} from './feature'
+import {maxBytes} from './limits'
 import {toJson} from './links'
 import {entryOf} from './tables'
 import type {World} from './world'
-
-/** Limit for requests and WebSocket messages after decompression, because anybody can send one. */
-export const maxBytes = 200_000
 
 /** Accepts a WebSocket connection if a feature handles its path. Returns whether one does. */
 export function serveSockets(features: Feature[], connections: Connections, world: () => World) {

@@ -5,7 +5,7 @@ import {paymentFormOf, takePayment} from '../payments'
 import {authorisationOf} from '../payments/purchases'
 import {dateTime} from '../server/dates'
 import type {UserCall} from '../server/feature'
-import {idFromPhone} from '../server/ledger'
+import {fingerprintOf, idFromPhone} from '../server/ledger'
 import {appLink} from '../server/links'
 import type {User} from '../server/users'
 import {readOrderedItem, sell, type SoldItem} from './soldItems'
@@ -14,6 +14,7 @@ import {declined, done} from './visit'
 
 interface Order {
   id: string
+  fingerprint: string
   number: string
   userId: string
   site: StoreSite
@@ -61,10 +62,10 @@ export function createOrder(call: UserCall) {
     tipoPreparacion: or(text, ''),
     promocionesData: or(record({descuentoTotal: whole}), {descuentoTotal: 0}),
   })
+  const fingerprint = fingerprintOf(order)
   const known = world.storeOrders.get(order.pedidoId)
   if (known) {
-    const isSame =
-      known.userId === user.id && known.pesos === order.ventaData.monto && known.card.id === order.pagoData.idFormaPago
+    const isSame = known.userId === user.id && known.fingerprint === fingerprint
     return isSame ? done({pedidoId: known.id}) : declined('Este pedido ya existe.', '409')
   }
 
@@ -95,6 +96,7 @@ export function createOrder(call: UserCall) {
   const refusal = isFree ? undefined : takePayment(call, idFormaPago, payment, dataBilletera)
   const created: Order = {
     id: order.pedidoId,
+    fingerprint,
     number: `T-${String(101 + world.storeOrders.size)}`,
     userId: user.id,
     site,

@@ -51,10 +51,16 @@ const channel = 'storeinput'
 test('an order is charged once, is prepared step by step, and only its owner can query it', async () => {
   const ana = await backend.phone().signIn()
   const bruno = await backend.phone().signIn({phone: 56922222222})
-  const create = () => ana.channel(channel, 'PEDIDO_CREAR', order('p1', {tipoPreparacion: 'Servir'}))
+  const create = async (changes: object = {}, sale: object = {}) =>
+    (await ana.channel(channel, 'PEDIDO_CREAR', order('p1', {tipoPreparacion: 'Servir', ...changes}, sale))).data
   const ask = async (phone = ana) => (await phone.channel(channel, 'PEDIDO_CONSULTAR', {pedidoId: 'p1'})).data
-  await create()
-  await create()
+  expect([await create(), await create()]).toMatchObject([{statusCode: '200'}, {statusCode: '200'}])
+  const others = [
+    create({}, withOptions('TAMANO-1', 'LECHE-2')),
+    create({ubicacionId: '60002'}),
+    create({tipoPreparacion: ''}),
+  ]
+  expect(await Promise.all(others)).toMatchObject(Array(3).fill({statusCode: '409'}))
   expect(await ask()).toMatchObject({data: {estado: 'EN_CURSO'}})
   await ana.local('clock', {forward: 20})
   const options = {modificadores: [{nombre: 'Mediano 300 cc', precio: 0, cantidad: 1}]}

@@ -44,7 +44,7 @@ const version = 3
 const daysToDeclare = 15
 
 export const declarations: Feature = {
-  open: {'POST platform declaraciones': Object.assign(takeFile, {maxBytes: 30_000_000})},
+  open: {'POST platform declaraciones': Object.assign(takeFile, {upload: {maxBytes: 30_000_000, isExpected}})},
   newUser: () => ({declarations: []}),
   seed(world) {
     world.declarationUploads = new Map()
@@ -126,9 +126,16 @@ function prepareUploads({world, user, read}: UserCall) {
       policy: 'local',
       'x-amz-signature': createHash('sha256').update(key).digest('hex'),
     }
-    return [`archivo${index + 1}`, {url: link('/platform/declaraciones'), fields}] as const
+    return [
+      `archivo${index + 1}`,
+      {url: link(`/platform/declaraciones?${new URLSearchParams({key}).toString()}`), fields},
+    ] as const
   })
   return answer({urls: Object.fromEntries(urls)})
+}
+
+function isExpected({world, query}: Pick<Call, 'world' | 'query'>) {
+  return world.declarationUploads.has(query.key ?? '')
 }
 
 /** Stores a file for an open upload URL, and returns its token. */

@@ -91,6 +91,8 @@ export class Device {
   notifications: Notification[] = []
   onError: (error: Error) => void = () => {}
   readonly log: string[] = []
+  /** What the app had the screen reader say. */
+  readonly announced: string[] = []
   private readonly contacts = sampleContacts.map(([name, ...phones]) => ({
     id: name,
     fullName: name,
@@ -142,6 +144,7 @@ export class Device {
       onLog: (text: string, level: number) => level > 1 && this.log.push(text),
       // The system handles new views after the app has rendered.
       onDrawn: () => void setTimeout(() => this.greetNewViews()),
+      onAnnounced: (text: string) => void this.announced.push(text),
       onExit() {},
       onNotification: (identifier: string, content: Content) =>
         void this.notifications.push({identifier, content: {...content}}),

@@ -1,3 +1,4 @@
+import {AnnouncementCheck} from './AnnouncementCheck'
 import type {Device, Node, Notification} from './Device'
 import {contains, isField, isSilent, nameOf, propsOf, readScreen, tidy, type Item} from './drawn'
 import {isDisabled, type PhoneLocator} from './PhoneLocator'
@@ -21,13 +22,18 @@ export class Hand {
   private seenRoots: Node[] | undefined
   private seenItems: Item[] = []
 
-  constructor(readonly device: Device) {}
+  private readonly announcements: AnnouncementCheck
+
+  constructor(readonly device: Device) {
+    this.announcements = new AnnouncementCheck(device)
+  }
 
   items(): Item[] {
     const roots = this.device.surface?.roots ?? []
     if (roots !== this.seenRoots) {
       this.seenRoots = roots
       this.seenItems = readScreen(roots)
+      this.announcements.check(this.seenItems)
     }
     return [...this.seenItems, ...this.device.notifications.flatMap(notification => this.cardOf(notification))]
   }

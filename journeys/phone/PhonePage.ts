@@ -119,6 +119,13 @@ export class PhonePage {
     return {matches: isGood ? !isNot : isNot, received: {value: address()}, timedOut: !isGood}
   }
 
+  /** Waits until the app has announced this text. */
+  async hear(text: string) {
+    const {announced} = this.device
+    const isAnnounced = () => announced.some(said => said.includes(text))
+    await this.hand.until(isAnnounced, `"${text}" was not announced`)
+  }
+
   secrets = async () => this.device.databases.secrets()
   forgetSecrets = async (kind: string) => this.device.databases.forgetSecrets(kind)
 

@@ -1,6 +1,7 @@
 import {createNativeStackNavigator, type NativeStackNavigationOptions} from '@react-navigation/native-stack'
 import type {ComponentType} from 'react'
 import {Platform} from 'react-native'
+import {SpokenPageProvider} from '@/platform/phone/announce'
 import {ScreenGuard} from './ScreenGuard'
 import type {ScreenStackProps, StackScreen} from './screenStack'
 
@@ -22,7 +23,11 @@ export function Stack({screens}: ScreenStackProps) {
     <Native.Navigator
       initialRouteName={screens[0]?.name}
       screenOptions={{headerShown: false, orientation: 'portrait_up', animationDuration: 300}}
-      screenLayout={({children}) => <ScreenGuard>{children}</ScreenGuard>}
+      screenLayout={({children}) => (
+        <ScreenGuard>
+          <SpokenPageProvider>{children}</SpokenPageProvider>
+        </ScreenGuard>
+      )}
     >
       {screens.map(({name, screen, kind = 'page'}) => (
         <Native.Screen

@@ -38,9 +38,9 @@ export async function queryShipmentPayment({
   const answer = await askCourier('envios_estadoconsulta_get', {transaccion_id: id}, (data, at) =>
     readEnd(data ?? {}, at),
   )
+  const message = answer.kind === 'answer' ? answer.data.user_message : ''
   if (answer.kind === 'answer') {
-    const {response_code, user_message: message} = answer.data
-    const reason = reasons[response_code]
+    const reason = reasons[answer.data.response_code]
     if (reason) return {kind: 'refused', refusal: {reason, message}}
     // An approved payment has no data. A message without a known code may be the reason of a refusal.
     if (isTaken && !message) return {kind: 'paid', receipt: id}
@@ -51,5 +51,5 @@ export async function queryShipmentPayment({
   if (await hasShipment(id, isPaidByReceiver)) return {kind: 'paid', receipt: id}
   return isTaken && refused
     ? {kind: 'refused', refusal: {reason: 'failed', message: refused.message}}
-    : {kind: 'nothing'}
+    : {kind: 'nothing', message}
 }

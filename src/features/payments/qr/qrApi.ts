@@ -63,5 +63,7 @@ export async function askQrPayment(transactionId: string): Promise<PaymentEviden
   const outcome = code === '200' ? outcomeOf(response) : undefined
   if (outcome === '0') return {kind: 'paid', receipt: undefined}
   if (outcome) return refusalOf(outcome, response)
-  return {kind: 'nothing', ...(code === '404' && {notFound: true})}
+  return code === '404'
+    ? {kind: 'nothing', notFound: true}
+    : {kind: 'nothing', message: messageOf(response.jsonResponse)}
 }

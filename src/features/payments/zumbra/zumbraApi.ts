@@ -92,7 +92,7 @@ export async function confirmZumbraPayment(CodigoTrx: number): Promise<PaymentEv
     case '2':
       return {kind: 'refused', refusal: {message, isAtOnce: false}}
     default:
-      return {kind: 'nothing', ...(codeIn(jsonResponse) === '404' && {notFound: true})}
+      return codeIn(jsonResponse) === '404' ? {kind: 'nothing', notFound: true} : {kind: 'nothing', message}
   }
 }
 

@@ -10,6 +10,7 @@ import {changeWallet} from '../changeWallet'
 import {askGateway} from '../walletApi'
 import {lastDays} from '../walletDays'
 import {wallet} from '../WalletStore'
+import type {Unclear} from '../operations/tellItTakesLong'
 import type {Share} from './chargeAmount'
 import {allMessages, chargesOrder, chargesAdapter, wereAsked, type ChargesOrder} from './chargesAdapter'
 
@@ -26,13 +27,13 @@ export const endSeenCharges = (messages: WalletMessage[]) =>
 const chargeMark = 'charge:'
 
 /**
- * Charges contacts. Returns "told" when an earlier order had charged them and the user has read that, and "unclear" when
+ * Charges contacts. Returns "told" when an earlier order had charged them and the user has read that, and `unclear` when
  * nobody knows whether they were charged: another try finds that out first.
  */
 export async function sendCharges({
   shares,
   comment,
-}: ChargeOrder): Promise<'sent' | 'told' | 'unsent' | 'unclear' | {complaint: string}> {
+}: ChargeOrder): Promise<'sent' | 'told' | 'unsent' | Unclear | {complaint: string}> {
   const telefonosDebito = shares.map(({phone, pesos, name}) => ({telefono: phone, monto: pesos, alias: name}))
   const before = await fetchMessages()
   // After a lost response only a comparison with this list shows whether the charges exist.
@@ -56,7 +57,7 @@ export async function sendCharges({
     words: paymentInWords(total),
     price: 'fixed',
   })
-  if (outcome.kind === 'running') return 'unclear'
+  if (outcome.kind === 'running') return {kind: 'unclear', message: outcome.message}
   if (outcome.kind === 'unsent') return 'unsent'
   if (outcome.kind === 'earlier') return 'told'
   return outcome.kind === 'paid' ? 'sent' : {complaint: outcome.refusal}

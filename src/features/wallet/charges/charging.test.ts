@@ -58,7 +58,7 @@ describe('a charge whose answer was lost', () => {
     wallet.mockImplementation(async operation =>
       operation === 'gateway_mensajes_crear' ? lost : answer('200', {mensajes: known}),
     )
-    expect(await whileTimePasses(sendCharges(order))).toBe('unclear')
+    expect(await whileTimePasses(sendCharges(order))).toMatchObject({kind: 'unclear'})
   })
 
   test('is not sent again when it has arrived', async () => {

@@ -26,14 +26,14 @@ export async function createChargeRequest({pesos, shares, message, includesMe}: 
   if ((await getSavedPinOrRequest()).pinStatus !== 'valid') return
   const stopWaiting = showWaiting()
   const outcome = await sendCharges({shares: others, comment: message}).finally(stopWaiting)
-  if (outcome === 'unclear') {
-    await tellItTakesLong()
-    return
-  }
   // The draft stays open below.
   if (outcome === 'unsent') return
   if (outcome === 'told') return returnToWalletHome()
   if (outcome !== 'sent') {
+    if ('kind' in outcome) {
+      await tellItTakesLong(outcome)
+      return
+    }
     firebaseGenericTag('billetera_cobrar_nok')
     const choice = await showOperationFailed({
       title: 'Algo salió mal 😲',

@@ -38,11 +38,13 @@ beforeEach(() => {
 })
 
 test('asking again for what was still under way moves nothing, and says so; only then the same can be done anew', async () => {
-  end = answer()
+  end = said('206', undefined, 'Tu banco la está revisando.')
   const first = topUp()
   await vi.advanceTimersByTimeAsync(31_000)
   expect(await first).toEqual({kind: 'over'})
-  expect(tellItTakesLong).toHaveBeenCalledOnce()
+  expect(tellItTakesLong).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({message: 'Tu banco la está revisando.'}),
+  )
 
   end = paid
   expect(await topUp()).toEqual({kind: 'over'})

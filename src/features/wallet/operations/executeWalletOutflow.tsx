@@ -57,7 +57,7 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
     // After an earlier payment of another amount the user can go on with this one.
     if (outcome.total === pesos && !staysHere) returnToWalletHome()
   } else if (outcome.kind === 'running') {
-    await tellItTakesLong()
+    await tellItTakesLong(outcome)
     if (!staysHere) returnToWalletHome()
   } else if (outcome.kind === 'refused') {
     if (outcome.refusal !== 'closed') return {kind: 'refused', refusal: outcome.refusal}

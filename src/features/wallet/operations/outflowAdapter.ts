@@ -90,11 +90,11 @@ function judgeEnd(
   // Until the operation is closed, the bank may still send the money back.
   const isPaid = cierreEstado === 'OK' && (!isToBank || transaccionEstado === 'CERRADA')
   if (isPaid) return {kind: 'paid', receipt: movementOf(transaccion, pesos)}
-  if (!isRefusedState(cierreEstado)) return {kind: 'nothing'}
-  // The bank's text is meant for the user only with one of these codes.
-  const saidByBank = /^[123]$/.test(pantalla) ? cierreEstadoDescripcion : ''
-  const message = isToBank ? saidByBank : cierreEstadoDescripcion || noReason
-  return {kind: 'refused', refusal: {message, wasTakenOn: true, wayOut: waysOut[pantalla]}}
+  // A bank's text is meant for the user only with one of these codes.
+  const message = !isToBank || /^[123]$/.test(pantalla) ? cierreEstadoDescripcion : ''
+  if (!isRefusedState(cierreEstado)) return {kind: 'nothing', message}
+  const refusal = {message: isToBank ? message : message || noReason, wasTakenOn: true, wayOut: waysOut[pantalla]}
+  return {kind: 'refused', refusal}
 }
 
 /** Returns a receipt in any case, because the money has moved. */

@@ -129,6 +129,7 @@ test('without a clear end nobody pays anew: the next try asks for the same payme
   // The code of a refusal is missing.
   engine({statusCode: '200', data: {user_message: 'Tu banco rechazó el pago'}})
   expect(await pay()).toEqual(['showPaymentTimeout'])
+  expect(pages.showPaymentTimeout).toHaveBeenCalledWith('Tu banco rechazó el pago')
   engine(accepted)
   expect(await pay()).toEqual(isPaid)
   expect(calls.filter(call => call === 'pay')).toHaveLength(1)

@@ -136,12 +136,12 @@ const refusalPages = {
 async function showEnd(checkout: ShipmentCheckout, end: Exclude<OutcomeOfOne<string, Refusal>, {kind: 'paid'}>) {
   if (end.kind === 'unsent') return undefined
   if (end.kind === 'running' && end.isSilent) {
-    await showConnectionLost()
+    await showConnectionLost(end.message)
     returnToCourierHome()
     return openTrackingList('current')
   }
   if (end.kind !== 'refused') {
-    await showPaymentTimeout()
+    await showPaymentTimeout(end.message)
     return returnToCourierHome()
   }
   const {reason, message} = end.refusal

@@ -1,4 +1,4 @@
-import {ApprovedPage, PaymentWaiting} from '@/features/payments'
+import {afterMessage, ApprovedPage, PaymentWaiting} from '@/features/payments'
 import {showResult, wentWrong} from '../../ResultPage'
 import {noAnswer} from '../../courierApi'
 import {logShippingView} from '../../shippingEvents'
@@ -61,21 +61,21 @@ const unclear = 'img_time_watch.svg'
 const maybePaid =
   'Es posible que el pago de tu envío ya se haya realizado. Revisa el seguimiento antes de intentar otro pago.'
 
-export const showConnectionLost = () =>
+export const showConnectionLost = (message?: string) =>
   showResult({
     icon: unclear,
     title: 'Se ha perdido la conexión a internet',
-    text: maybePaid,
+    text: afterMessage(message, maybePaid),
     primary: 'Revisar Seguimientos',
   })
 
 /** Does not say that nothing was paid, because the payment may have succeeded. */
-export function showPaymentTimeout() {
+export function showPaymentTimeout(message?: string) {
   logShippingView(291, 'pagoTimeout', 'Pago timeout')
   return showResult({
     icon: unclear,
     title: 'Excediste el tiempo máximo',
-    text: maybePaid,
+    text: afterMessage(message, maybePaid),
     primary: 'Ir a inicio',
   })
 }

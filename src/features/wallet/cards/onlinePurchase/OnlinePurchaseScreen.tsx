@@ -79,7 +79,7 @@ export const OnlinePurchaseScreen = observer(function OnlinePurchaseScreen({rout
     const decided = await sendPurchaseDecision(purchase, decision)
     if (decided.kind === 'cancelled' || !(await page.isBackInFront())) return undefined
     if (decided.kind === 'unclear') {
-      await tellItTakesLong()
+      await tellItTakesLong(decided)
       // The purchase on the screen still looks undecided.
       steps.forget()
       return steps.load()

@@ -1,6 +1,7 @@
 import {payOnce} from '@/session/payments/payment'
 import {requestPinFromUser} from '@/features/pin'
 import {leaveIfClosed} from '../../changeWallet'
+import type {Unclear} from '../../operations/tellItTakesLong'
 import {askPurchase, onlinePurchaseAdapter, type OnlinePurchase, type PurchaseDecision} from './onlinePurchaseAdapter'
 
 export {isPending, type OnlinePurchase, type PurchaseDecision} from './onlinePurchaseAdapter'
@@ -16,7 +17,7 @@ type Decided =
   /** The user has not given the PIN. */
   | {kind: 'cancelled'}
   /** It is unknown which decision the shop has received. */
-  | {kind: 'unclear'}
+  | Unclear
   | {kind: 'refused'; reason: string}
 
 /** Sends the user's decision. An earlier decision stands: the returned purchase tells which it was. */
@@ -36,5 +37,6 @@ export async function sendPurchaseDecision(purchase: OnlinePurchase, decision: P
   })
   if (outcome.kind === 'unsent') return {kind: 'cancelled'}
   if (outcome.kind === 'paid') return {kind: 'decided', purchase: {...purchase, ...outcome.receipt}}
-  return outcome.kind === 'refused' ? {kind: 'refused', reason: outcome.refusal} : {kind: 'unclear'}
+  if (outcome.kind === 'refused') return {kind: 'refused', reason: outcome.refusal}
+  return {kind: 'unclear', message: outcome.message}
 }

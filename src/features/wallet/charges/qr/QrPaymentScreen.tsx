@@ -65,11 +65,11 @@ async function readCharge(mensajeId: string): Promise<ReadCharge | QrPayment | u
   }
   // After a lost response users scan the code again.
   const own = await recallQrPayment(mensajeId, pin)
-  if (own === 'unclear') {
-    await tellItTakesLong()
+  if (own) {
+    if (!('kind' in own)) return own
+    await tellItTakesLong(own)
     return undefined
   }
-  if (own) return own
   const charge = await readChargeQrForPayer(mensajeId)
   if ('monto' in charge) return charge
   await showOperationFailed({...charge, primaryLabel: 'Ir al inicio'})
@@ -101,8 +101,8 @@ const QrPaymentAuthorization = observer(function QrPaymentAuthorization({charge,
     )
     if (!ended || ended.outcome === 'unsent') return undefined
     const {outcome} = ended
-    if (!outcome) {
-      await tellItTakesLong()
+    if ('kind' in outcome) {
+      await tellItTakesLong(outcome)
       return returnToWalletHome()
     }
     if ('title' in outcome) {

@@ -61,7 +61,7 @@ function judge(data: unknown, pesos: number): PaymentEvidence<QrPayment, QrFailu
   if (estado === 'NOK' || cierreEstado === 'NOK') {
     return {kind: 'refused', refusal: {title: 'No fue posible realizar el pago', message: descripcion}}
   }
-  if (estado !== 'OK' && cierreEstado !== 'OK') return {kind: 'nothing'}
+  if (estado !== 'OK' && cierreEstado !== 'OK') return {kind: 'nothing', message: descripcion}
   // The money has moved, even if the movement can't be read.
   const {transaccionMonto = pesos} = transaccion
   return {kind: 'paid', receipt: {estado: 'OK', descripcion, transaccion: {...transaccion, transaccionMonto}}}

@@ -5,6 +5,7 @@ import {recall} from '@/session/payments/recall'
 import {paymentInWords} from '@/session/payments/words'
 import {or, record, text, whole, type Read} from '@/values/records'
 import {changeWallet, leaveIfClosed} from '../../changeWallet'
+import type {Unclear} from '../../operations/tellItTakesLong'
 import {newOperationId, operationTime} from '../../operations/walletAdapter'
 import {askGateway} from '../../walletApi'
 import {wallet} from '../../WalletStore'
@@ -102,11 +103,11 @@ export async function readChargeQrForPayer(mensajeId: string): Promise<ReadCharg
 
 const nameOf = (mensajeId: string) => `qr-charge:${mensajeId}`
 
-/** Pays a charge once, however often the user tries. Returns `undefined` as long as nobody knows whether it was paid. */
+/** Pays a charge once, however often the user tries. */
 export async function payQrCharge(
   charge: ReadCharge,
   pin: string,
-): Promise<QrPayment | QrFailure | 'unsent' | undefined> {
+): Promise<QrPayment | QrFailure | 'unsent' | Unclear> {
   const {mensajeId, monto: pesos, comentario, operationId, readAt} = charge
   const data = {
     mensajeId,
@@ -131,15 +132,12 @@ export async function payQrCharge(
   })
   if (outcome.kind === 'paid') return outcome.receipt
   if (outcome.kind === 'refused') return outcome.refusal
-  return outcome.kind === 'unsent' ? 'unsent' : undefined
+  return outcome.kind === 'unsent' ? 'unsent' : {kind: 'unclear', message: outcome.message}
 }
 
-/**
- * Looks for an earlier payment of the same code. Returns its receipt, "unclear" when nobody knows how it ended, or
- * `undefined` when there was none.
- */
-export async function recallQrPayment(mensajeId: string, pin: string): Promise<QrPayment | 'unclear' | undefined> {
+/** Looks for an earlier payment of the same code. Returns `undefined` when there was none. */
+export async function recallQrPayment(mensajeId: string, pin: string): Promise<QrPayment | Unclear | undefined> {
   const earlier = await recall(qrChargeAdapter, nameOf(mensajeId), {pin})
   if (earlier.kind === 'paid') return earlier.receipt
-  return earlier.kind === 'running' ? 'unclear' : undefined
+  return earlier.kind === 'running' ? {kind: 'unclear', message: earlier.message} : undefined
 }

@@ -115,7 +115,8 @@ export async function queryCashOperation(operation: CashOperation, pin?: string)
   const query = {transaccion_id: operation.transaccion_id}
   const answer = await askGateway('abonoretirocomercios_consulta_get', query, data => readEnd(data), {timeout: 10, pin})
   if (answer.kind !== 'answer') return answer.kind === 'lost' ? {kind: 'nothing', noResponse: true} : {kind: 'nothing'}
-  const {estado_cierre: state, user_message: title} = answer.data
+  const {estado_cierre: state, user_message: message} = answer.data
   if (state === 'CERRADA_OK') return {kind: 'paid', receipt: operation}
-  return state === 'CERRADA_NOK' ? {kind: 'refused', refusal: {title: title || notDone, detail: ''}} : {kind: 'nothing'}
+  if (state === 'CERRADA_NOK') return {kind: 'refused', refusal: {title: message || notDone, detail: ''}}
+  return {kind: 'nothing', message}
 }

@@ -14,6 +14,7 @@ import {payOnce} from '@/session/payments/payment'
 import {paymentInWords} from '@/session/payments/words'
 import {formatDateAndTime} from '@/values/dates'
 import {pesos} from '@/values/thousands'
+import {afterMessage} from '@/features/payments'
 import {requestPinAuthorization} from '@/features/pin'
 import {showServiceRating} from '@/features/rating'
 import {leaveClosedWallet} from '../../accountStates/leaveClosedWallet'
@@ -25,10 +26,8 @@ import type {CashOperation, CashType} from './cashApi'
 import {logCashButton, logCashEnd, wordOf} from './cashEvents'
 import {cashAdapter} from './cashAdapter'
 
-const overdue = {
-  title: 'Tiempo de espera de confirmación excedido',
-  detail: 'Revisa tus movimientos antes de intentarlo nuevamente.',
-}
+const overdue = 'Tiempo de espera de confirmación excedido'
+const checkFirst = 'Revisa tus movimientos antes de intentarlo nuevamente.'
 
 /** Authorises a cash operation of a till, and waits until the store has closed it. */
 export async function closeCashOperation(operation: CashOperation): Promise<void> {
@@ -56,9 +55,9 @@ export async function closeCashOperation(operation: CashOperation): Promise<void
     logCashEnd(type, true)
     return showSuccess(operation)
   }
-  const error = outcome.kind === 'refused' ? outcome.refusal : overdue
-  if (error === overdue) logCashEnd(type, false)
-  return showWalletError(error.title, error.detail, {isUnclear: error === overdue})
+  if (outcome.kind === 'refused') return showWalletError(outcome.refusal.title, outcome.refusal.detail)
+  logCashEnd(type, false)
+  return showWalletError(overdue, afterMessage(outcome.message, checkFirst), {isUnclear: true})
 }
 
 function CashValidatingPage({type}: {type: CashType}) {

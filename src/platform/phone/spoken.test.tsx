@@ -1,0 +1,119 @@
+import {createNavigationContainerRef, NavigationContainer} from '@react-navigation/native'
+import {createNativeStackNavigator} from '@react-navigation/native-stack'
+import {act, render} from '@testing-library/react'
+import {observable, runInAction} from 'mobx'
+import {observer} from 'mobx-react-lite'
+import type {ReactNode} from 'react'
+import {AccessibilityInfo, Platform, Text, View, type TextProps} from 'react-native'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {SpokenPageProvider} from './announce'
+import {spoken} from './spoken'
+
+const announce = vi.fn<(text: string) => void>()
+type Pages = Record<string, object | undefined>
+const navigation = createNavigationContainerRef<Pages>()
+const Stack = createNativeStackNavigator<Pages>()
+const content = observable.box<ReactNode>(null, {deep: false})
+const Page = observer(() => content.get())
+const show = (node: ReactNode) => act(() => runInAction(() => content.set(node)))
+const pass = (ms: number) => act(() => void vi.advanceTimersByTime(ms))
+const Spoken = (props: TextProps) => <Text {...spoken(props)} />
+
+/** Returns what was announced since the last call. */
+function heard() {
+  const texts = announce.mock.calls.map(([text]) => text)
+  announce.mockClear()
+  return texts
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  Object.assign(AccessibilityInfo, {announceForAccessibilityWithOptions: announce})
+})
+afterEach(() => {
+  show(null)
+  announce.mockClear()
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+const open = () =>
+  render(
+    <NavigationContainer ref={navigation}>
+      <Stack.Navigator screenLayout={({children}) => <SpokenPageProvider>{children}</SpokenPageProvider>}>
+        <Stack.Screen name="/" component={Page} />
+        <Stack.Screen name="/help">{() => null}</Stack.Screen>
+      </Stack.Navigator>
+    </NavigationContainer>,
+  )
+
+test('an alert is announced with all its texts, and again only when they change', () => {
+  const alert = (left: number) => (
+    <View
+      {...spoken({
+        role: 'alert',
+        children: [
+          <Text key="1">El PIN no coincide.</Text>,
+          <Text key="2">
+            Te quedan <Text>{left}</Text> intentos
+          </Text>,
+          <Text key="3" aria-hidden>
+            !
+          </Text>,
+        ],
+      })}
+    />
+  )
+  open()
+  show(alert(2))
+  pass(1000)
+  show(alert(2))
+  pass(5000)
+  expect(heard()).toEqual(['El PIN no coincide.\nTe quedan 2 intentos'])
+  show(alert(1))
+  pass(1000)
+  expect(heard()).toEqual(['El PIN no coincide.\nTe quedan 1 intentos'])
+})
+
+test('of an amount that changes all the time, only some are announced, and the last one always is', () => {
+  open()
+  for (let pesos = 0; pesos <= 10_000; pesos += 500) {
+    show(<Spoken role="status">{pesos}</Spoken>)
+    pass(600)
+  }
+  pass(3000)
+  const amounts = heard()
+  expect(amounts.length).toBeLessThan(7)
+  expect(amounts.at(-1)).toBe('10000')
+})
+
+test('a page below another one announces nothing', () => {
+  open()
+  act(() => navigation.navigate('/help'))
+  show(<Spoken role="alert">No pudimos actualizar</Spoken>)
+  pass(5000)
+  expect(heard()).toEqual([])
+})
+
+test.each(['android', 'ios'] as const)('a title is announced when it changes, on %s', os => {
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue(os as 'web')
+  const titles = (...texts: string[]) =>
+    show(
+      texts.map(text => (
+        <Spoken key={text} role="heading">
+          {text}
+        </Spoken>
+      )),
+    )
+  titles('Compra', 'Cupones')
+  open()
+  pass(1000)
+  // iOS reads new pages by itself.
+  expect(heard()).toEqual(os === 'ios' ? [] : ['Compra'])
+  titles('Compra', 'Medios de pago')
+  pass(1000)
+  expect(heard()).toEqual([])
+  titles('¡Aprobadísimo!')
+  pass(1000)
+  expect(heard()).toEqual(['¡Aprobadísimo!'])
+})
