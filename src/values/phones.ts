@@ -10,12 +10,15 @@ export const formatPhone = (phone: number | string) =>
  */
 export function phoneDigits(text: string): string | undefined {
   const [before, ...international] = withLatinDigits(text)
-    .replace(/^\s*00/, '+')
+    .replace(/^\D*00/, '+')
     .split('+')
   const digits = (international.at(-1) ?? before!).replace(/\D/g, '').replace(/^0+/, '')
-  const national = digits.replace(/^56(?=\d)/, '')
+  // A number that begins with 56 and lacks its 9 keeps all its digits.
+  const national = digits.replace(/^560*(?=9|\d{8})/, '')
   if (!international.length) return national
-  return national === digits ? undefined : national.slice(0, 9)
+  // Address books also contain "+9 1111 1111". Fewer digits are still being typed.
+  const isForeign = national === digits && digits.length > 8 && !/^9\d{8}$/.test(digits)
+  return isForeign ? undefined : national.slice(0, 9)
 }
 
 /** Returns at most nine digits, the length of a Chilean number. */

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {formatRut, isValidRut, typedRut} from './rut'
+import {formatRut, isValidRut, pastedRut, typedRut} from './rut'
 
 test.each([
   ['123456785', true],
@@ -22,7 +22,20 @@ test.each([
 
 test.each([
   ['K123', ''],
-  [' 12.345.678-5 ', '12.345.678-5'],
-  ['12.345x678-5', '12.345'],
   ['10.000.013-k5', '10.000.013-k'],
 ])('a RUT field with the input "%s" keeps "%s"', (text, kept) => expect(typedRut(text)).toBe(kept))
+
+test.each([
+  ['RUT: 12.345.678-5', '12.345.678-5'],
+  ['12.345.678–5', '12.345.678-5'],
+  ['12 345 678-5', '12 345 678-5'],
+  ['10000013k ', '10000013k'],
+  // The details of a bank account, as people send them.
+  ['Ana Soto\nCuenta Vista 911112222\nRUT 12.345.678-5\nana@correo.cl', '12.345.678-5'],
+  // The field shows what is wrong with it.
+  ['RUT 12.345.678-4', '12.345.678-4'],
+  // Into a field that begins with "12".
+  ['1212.345.678-5', '12.345.678-5'],
+  ['12.345', '12.345'],
+  ['Departamento 32', undefined],
+])('"%s" is pasted as "%s"', (text, rut) => expect(pastedRut(text)).toBe(rut))

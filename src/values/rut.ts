@@ -1,5 +1,3 @@
-import {withLatinDigits} from './digits'
-
 /** Returns a RUT in the form in which it is sent and stored: digits and the check character. */
 export const stripRutPunctuation = (text: string) => text.replace(/[.-]/g, '')
 
@@ -18,14 +16,25 @@ export function isValidRut(rut: string): boolean {
   return sum > 0 && rut.slice(-1).toUpperCase() === '0K987654321'[sum % 11]
 }
 
-/**
- * Returns the part of the input that a RUT field accepts: digits, punctuation and a final "K". Spaces of a pasted RUT
- * are dropped.
- */
-export const typedRut = (text: string) => /^[0-9.-]+[kK]?/.exec(withLatinDigits(text).replace(/\s/g, ''))?.[0] ?? ''
+/** Returns the part of the input that a RUT field accepts: digits, punctuation and a final "K". */
+export const typedRut = (text: string) => /^[\d.-]+k?/i.exec(text)?.[0] ?? ''
 
-/** Like `typedRut`, but returns `undefined` when an invalid character would cut off the text behind the cursor. */
-export function keptRut(text: string, behind: string): string | undefined {
+/** Like `typedRut`, but returns `undefined` when a "K" would cut off the text behind the cursor. */
+function keptRut(text: string, behind: string): string | undefined {
   const rut = typedRut(text)
   return rut.endsWith(behind) ? rut : undefined
 }
+
+/**
+ * Returns the RUT in pasted text: "12.345.678-5" for "Ana Soto, RUT 12.345.678-5". Part of a RUT is only accepted
+ * alone. Returns `undefined` for any other text.
+ */
+export function pastedRut(text: string): string | undefined {
+  const plain = text.replace(/[‐-―−]/g, '-')
+  const ruts = plain.match(/\d{1,2}(?:[.,\s]?\d{3}){2}\s?-?\s?[\dk]\b/gi) ?? []
+  const isRut = (found: string) => isValidRut(found.replace(/[^\dk]/gi, ''))
+  return ruts.find(isRut) ?? ruts[0] ?? (/^[\d.\s-]+k?\s*$/i.test(plain) ? plain : undefined)
+}
+
+/** The rules of a text field for a RUT. */
+export const rutRules = {allowed: /[\d.k-]/i, readPasted: pastedRut, keep: keptRut}

@@ -39,5 +39,14 @@ export function typedAmount(text: string, max: number): string | undefined {
   return digits.length > max ? undefined : digits && withThousandsDots(Number(digits))
 }
 
-/** Removes the cents of a pasted amount: "$ 12.500,00" becomes "$ 12.500". */
-export const withoutCents = (text: string) => text.replace(/[.,]\d{1,2}(?=\D*$)/, '')
+/**
+ * Returns the amount in pasted text without its cents: "12.500" for "Total: $12.500,00 el 5 de marzo". Returns
+ * `undefined` if there is none, or several.
+ */
+export function pastedAmount(text: string): string | undefined {
+  const joined = text.replace(/(\d)\s(?=\d{3}(?!\d))/g, '$1')
+  const figures = joined.match(/(?:\$\s*)?\d[\d.,]*/g) ?? []
+  const priced = figures.filter(figure => figure.startsWith('$'))
+  const [amount, ...others] = priced.length ? priced : figures
+  return others.length ? undefined : amount?.replace(/[.,]\d{1,2}$/, '')
+}

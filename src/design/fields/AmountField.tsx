@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {typedAmount, withoutCents, withThousandsDots} from '@/values/thousands'
+import {pastedAmount, typedAmount, withThousandsDots} from '@/values/thousands'
 import {kitBlue, kitErrorRed, kitGreyText, kitNavyText} from '../palette'
 import {scaledText} from '../screen'
 import {buildTextStyle, titleTextStyle24} from '../text'
@@ -37,7 +37,7 @@ export function AmountField({pesos, onChange, digits, isWrong = false, autoFocus
         value={text}
         onChange={type}
         allowed={/\d/}
-        readPasted={withoutCents}
+        readPasted={pastedAmount}
         inputMode="numeric"
         {...field}
         enterKeyHint="done"

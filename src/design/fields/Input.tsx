@@ -1,8 +1,9 @@
 import {useImperativeHandle, useLayoutEffect, useRef, useState, type Ref} from 'react'
 import {TextInput, type TextInputChangeEvent, type TextInputProps} from 'react-native'
 import {useEffectEvent} from '@/platform/useEffectEvent'
+import {withLatinDigits} from '@/values/digits'
 import {cursorOf, mailKeyboard, placeCursor} from './cursor'
-import {allowedOf, cursorIn, keptOf, type Typed, type TypingRules} from './typing'
+import {allowedOf, cursorIn, isPasted, keptOf, type Typed, type TypingRules} from './typing'
 
 type InputProps = Omit<TextInputProps, 'onChange' | 'onChangeText' | 'maxLength'> &
   TypingRules & {
@@ -31,17 +32,23 @@ export function Input({
   useImperativeHandle(ref, () => input.current!, [])
   const [unfinished, setUnfinished] = useState<string>()
   const [last, setLast] = useState<{text: string; typed: Typed}>()
+  // Phones show a new `value` a moment later: until then, the next key changes the text as it was typed.
+  const shown = useRef(value)
 
   const change = (event: TextInputChangeEvent) => {
     const {text, isComposing} = event.nativeEvent as {text: string; isComposing?: boolean}
     const cursor = cursorOf(event)
-    const rules = {allowed, maxLength, keep, readPasted}
-    const typed = allowedOf({before: text.slice(0, cursor), behind: text.slice(cursor)}, value, rules)
+    const rules = {allowed, maxLength, keep}
+    const before = text.slice(0, cursor)
+    const wasPasted = isPasted(before, value) && isPasted(before, shown.current)
+    shown.current = wasPasted ? value : text
+    const read = wasPasted && readPasted ? readPasted(withLatinDigits(before)) : before
+    const typed = allowedOf({before: read ?? '', behind: text.slice(cursor)}, rules)
     // On some keyboards the accent is typed before its letter, and alone it would be rejected.
     const waits = isComposing && accent.test(text) && !accent.test(typed.before + typed.behind)
     setUnfinished(waits ? text : undefined)
     if (waits) return
-    const kept = keptOf(typed, value, rules)
+    const kept = read === undefined ? undefined : keptOf(typed, value, rules)
     setLast({text, typed})
     if (kept !== undefined) onChange(kept)
   }

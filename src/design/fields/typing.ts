@@ -1,6 +1,6 @@
 import {withLatinDigits} from '@/values/digits'
 
-/** Text that was just typed or pasted, split at the cursor. */
+/** The text of a field after a change, split at the cursor. */
 export type Typed = {before: string; behind: string}
 
 export type TypingRules = {
@@ -10,18 +10,25 @@ export type TypingRules = {
   maxLength?: number
   /** Formats the whole text; `behind` is the part after the cursor. Returns `undefined` to reject the change. */
   keep?: (text: string, behind: string) => string | undefined
-  /** Converts pasted text before the other rules apply. */
-  readPasted?: (text: string) => string
+  /**
+   * Finds the value in the text before the cursor when some of it was pasted. The other rules apply afterwards.
+   * Returns `undefined` to reject the change.
+   */
+  readPasted?: (text: string) => string | undefined
 }
 
-/** Removes characters that are not allowed from the part that differs from the old text. */
-export function allowedOf({before, behind}: Typed, old: string, {allowed, readPasted}: TypingRules): Typed {
+/** Returns whether more than one character before the cursor is new. */
+export function isPasted(before: string, old: string): boolean {
   let start = 0
   while (start < before.length && before[start] === old[start]) start++
-  const added = before.slice(start)
-  const read = readPasted && added.length > 1 ? readPasted(added) : added
-  return {before: filter(before.slice(0, start) + read, allowed), behind: filter(behind, allowed)}
+  return before.length - start > 1
 }
+
+/** Removes characters that are not allowed. */
+export const allowedOf = ({before, behind}: Typed, {allowed}: TypingRules): Typed => ({
+  before: filter(before, allowed),
+  behind: filter(behind, allowed),
+})
 
 function filter(text: string, allowed?: RegExp) {
   if (!allowed) return text

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {TextField} from '@/design/TextField'
-import {formatRut, isValidRut, keptRut, stripRutPunctuation} from '@/values/rut'
+import {formatRut, isValidRut, rutRules, stripRutPunctuation} from '@/values/rut'
 
 type RutFieldProps = {
   /** Without punctuation. */
@@ -23,7 +23,7 @@ export function RutField({rut, onChange, onFocus, onSubmit}: RutFieldProps) {
       keyboard="text"
       capitalize="none"
       submitKey="next"
-      keep={keptRut}
+      {...rutRules}
       maxLength={12}
       value={isTyping && !isValidRut(rut) ? rut : formatRut(rut)}
       onChange={change}

@@ -6,7 +6,7 @@ import {Screen} from '@/design/Screen'
 import {TextField} from '@/design/TextField'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {AmplitudService} from '@/platform/analytics'
-import {keptRut} from '@/values/rut'
+import {rutRules} from '@/values/rut'
 import {tagBillsButton} from '../billEvents'
 import {InfoNotice} from '../parts'
 import {accountSearch, type SearchKind} from './AccountSearch'
@@ -68,7 +68,7 @@ const RutPage = observer(function RutPage({kind, title, heading, notice, onFocus
         label="RUT"
         value={ruts[kind]}
         onChange={text => typeRut(kind, text)}
-        keep={keptRut}
+        {...rutRules}
         maxLength={24}
         capitalize="characters"
         submitKey="done"

@@ -11,7 +11,7 @@ import {Screen} from '@/design/Screen'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {bodyTextStyle14, bodyTextStyle16, buildTextStyle, captionTextStyle12} from '@/design/text'
 import {TextField, type TextFieldHandle} from '@/design/TextField'
-import {pesos, withoutCents, withThousandsDots} from '@/values/thousands'
+import {pastedAmount, pesos, withThousandsDots} from '@/values/thousands'
 import {openActivationSheet} from '../CarbonActivationSheet'
 import {EquivalenceCards} from '../EquivalenceCards'
 import {CarbonSimulator} from './CarbonSimulator'
@@ -52,7 +52,7 @@ export const CarbonSimulatorPage = observer(function CarbonSimulatorPage() {
         hasOwnKeysBar
         submitKey="done"
         maxLength={6}
-        readPasted={withoutCents}
+        readPasted={pastedAmount}
         value={simulator.amount}
         onChange={simulator.typeAmount}
         error={simulator.amountError}

@@ -14,7 +14,7 @@ import {
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {buildTextStyle, captionTextStyle12, mediumTextStyle} from '@/design/text'
-import {withoutCents} from '@/values/thousands'
+import {pastedAmount} from '@/values/thousands'
 import {Flag} from '../parts'
 import type {DestinationOption} from '../remittanceRecords'
 import {sendMoney} from './SendMoneyState'
@@ -60,7 +60,7 @@ export const AmountField = observer(function AmountField({label, field, option, 
                 value={money[field]}
                 onChange={text => money.type(field, text)}
                 allowed={/\d/}
-                readPasted={withoutCents}
+                readPasted={pastedAmount}
                 onSubmitEditing={() => void money.simulate()}
                 aria-label={label}
                 aria-invalid={!!error}

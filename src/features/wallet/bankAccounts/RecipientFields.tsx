@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {TextField} from '@/design/TextField'
 import {nameLetters} from '@/values/inputChecks'
-import {keptRut} from '@/values/rut'
+import {rutRules} from '@/values/rut'
 import type {RecipientForm} from './RecipientForm'
 
 /** Fields for the recipient of a transfer. */
@@ -25,7 +25,7 @@ export const RecipientFields = observer(function RecipientFields({form}: {form: 
         value={form.rut}
         onChange={form.setRut}
         error={form.rutError}
-        keep={keptRut}
+        {...rutRules}
         maxLength={12}
         capitalize="none"
         submitKey="next"

@@ -12,7 +12,7 @@ import {captionTextStyle12} from '@/design/text'
 import {TextField} from '@/design/TextField'
 import {AmplitudService} from '@/platform/analytics'
 import {isValidEmail, plainText} from '@/values/inputChecks'
-import {formatRut, isValidRut} from '@/values/rut'
+import {formatRut, isValidRut, pastedRut} from '@/values/rut'
 import {RadioRow} from '../RadioRow'
 import {AcceptanceRow} from '../terms/AcceptanceRow'
 import {businessForm, type BusinessForm} from './BusinessForm'
@@ -137,6 +137,7 @@ export const BusinessDataScreen = observer(function BusinessDataScreen() {
         onChange={text => form.change('business', {rut: text.toUpperCase()})}
         complaintAbout={() => required(rut) || (isValidRut(rut) ? '' : 'Ingresa un RUT válido')}
         allowed={/[0-9kK]/}
+        readPasted={pastedRut}
         maxLength={9}
         capitalize="none"
         onFocus={() => setIsTyping(true)}

@@ -10,7 +10,7 @@ import {useIsKeyboardOpen} from '@/design/fields/useKeyboardHeight'
 import {AmplitudService} from '@/platform/analytics'
 import {launchURL} from '@/platform/launchURL'
 import {plainText} from '@/values/inputChecks'
-import {withoutCents} from '@/values/thousands'
+import {pastedAmount} from '@/values/thousands'
 import {useFlow} from '@/session/useFlow'
 import {tagCourierButton} from '../../courierEvents'
 import {courierPages} from '../../courierPages'
@@ -57,7 +57,7 @@ export const ContentFormScreen = observer(function ContentFormScreen() {
           rule={validateContentValue}
           maxLength={10}
           keyboard="numeric"
-          readPasted={withoutCents}
+          readPasted={pastedAmount}
           autoComplete="off"
         />
         <Text style={buildTextStyle({color: kitGreyText, size: 10})}>Referencial</Text>
