@@ -38,6 +38,8 @@ test(
     await expect(page.getByRole('button', {name: 'Iniciar sesión'})).toBeFocused()
     await secret.fill(password)
     await press('Iniciar sesión')
+    // Pages of the introduction that are not in front stay readable, because they advance by themselves.
+    await expect(page.getByRole('heading', {name: 'Paga tus compras en Tindra'})).toHaveCount(1)
     await press('Saltar')
 
     await press(/^Menú/)
@@ -51,6 +53,8 @@ test(
     await expect(page.getByRole('button', {name: 'Género: Hombre'})).toBeFocused()
     await page.goBack()
     await expect(page.getByRole('button', {name: /^Menú/})).toBeFocused()
+    await keyboard.press('Tab')
+    await expect(page.getByRole('button', {name: 'Escanear'})).toBeFocused()
   },
 )
 

@@ -63,6 +63,10 @@ export function HomeBottomBar() {
         {/* Closes the notch below the scan button. */}
         <View style={[styles.foot, {height: rise ? height - 34 : height}]} />
       </View>
+      {/* The first button for keyboards and screen readers. */}
+      <Tap onPress={scan} label="Escanear" style={styles.scan}>
+        <Picture name="lib/assets/anim/animated_scan_btn.json" width={64} height={64} />
+      </Tap>
       <View style={[styles.slots, {height, paddingBottom: inset > 0 ? 15 : 10}]}>
         {left.map(slot => (
           <BarSlot key={slot.label} slot={slot} />
@@ -72,9 +76,6 @@ export function HomeBottomBar() {
           <BarSlot key={slot.label} slot={slot} />
         ))}
       </View>
-      <Tap onPress={scan} label="Escanear" style={styles.scan}>
-        <Picture name="lib/assets/anim/animated_scan_btn.json" width={64} height={64} />
-      </Tap>
     </View>
   )
 }
@@ -95,7 +96,15 @@ function BarSlot({slot: {icon, label, open}}: {slot: Slot}) {
 }
 
 const styles = StyleSheet.create({
-  control: {position: 'absolute', left: 0, right: 0, bottom: 0, justifyContent: 'flex-end', pointerEvents: 'box-none'},
+  control: {
+    position: 'absolute',
+    zIndex: 1,
+    left: 0,
+    right: 0,
+    bottom: 0,
+    justifyContent: 'flex-end',
+    pointerEvents: 'box-none',
+  },
   ground: {
     position: 'absolute',
     left: 0,
@@ -111,5 +120,5 @@ const styles = StyleSheet.create({
   foot: {position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: kitWhite},
   slots: {flexDirection: 'row', alignItems: 'stretch'},
   slot: {flex: 1, alignItems: 'center', justifyContent: 'flex-end', rowGap: 4},
-  scan: {position: 'absolute', top: 0, alignSelf: 'center', borderRadius: 32},
+  scan: {position: 'absolute', zIndex: 1, top: 0, alignSelf: 'center', borderRadius: 32},
 })

@@ -39,8 +39,9 @@ export function HomeScreen() {
   return (
     <View style={styles.screen} onStartShouldSetResponderCapture={touch}>
       <StatusBar barStyle="dark-content" />
-      {/* First for keys and screen readers, though it lies over the page. */}
+      {/* Both lie over the page, but come first for keyboards and screen readers. */}
       <HomeHeader isExpanded={isAtTop} top={top} />
+      <HomeBottomBar />
       {hasBody && (
         <HomeBody
           arrangement={arrangement}
@@ -49,7 +50,6 @@ export function HomeScreen() {
           onScrolled={setIsAtTop}
         />
       )}
-      <HomeBottomBar />
     </View>
   )
 }

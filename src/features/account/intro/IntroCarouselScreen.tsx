@@ -13,6 +13,7 @@ import {accentTextStyle, bodyTextStyle16} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {PageScroll} from '@/design/lists/PageScroll'
 import {firebaseGenericTag} from '@/platform/analytics'
+import {screenReader} from '@/platform/phone/screenReader'
 import {introFunnel, introPages, type IntroPage} from './introPages'
 import {leaveIntro} from './leaveIntro'
 
@@ -30,7 +31,8 @@ export const IntroCarouselScreen = observer(function IntroCarouselScreen() {
   useEffect(() => logPage(introPages()[0]!), [])
   useEffect(() => {
     if (isLast) return
-    const timer = setTimeout(() => carousel.current?.scrollTo({x: (index + 1) * width}), advanceAfter)
+    const advance = () => screenReader.isOn || carousel.current?.scrollTo({x: (index + 1) * width})
+    const timer = setTimeout(advance, advanceAfter)
     return () => clearTimeout(timer)
   }, [index, isLast, width])
 
@@ -65,7 +67,8 @@ export const IntroCarouselScreen = observer(function IntroCarouselScreen() {
         onScroll={({nativeEvent}) => follow(nativeEvent.contentOffset.x)}
       >
         {pages.map(shown => (
-          <View key={shown.screenClass} aria-hidden={shown !== page}>
+          // In browsers, where the pages always advance, all of them stay readable.
+          <View key={shown.screenClass} aria-hidden={screenReader.isOn && shown !== page}>
             <IntroPageView page={shown} width={width} />
           </View>
         ))}

@@ -1,0 +1,2 @@
+/** `undefined`: browsers don't tell. */
+export const screenReader: {isOn?: boolean} = {}
