@@ -51,3 +51,38 @@ test('a first wallet is opened; after a blurred photo the user tries again and k
   await customer.see('Cuenta N° 7922222222')
   await customer.see('Aún no tienes saldo')
 })
+
+test('on the shorter way, one page shows what is done, what is being checked and what comes next', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  await page.context().grantPermissions(['camera'])
+  await backend.local('remote-config', {orvel_pay_onboarding_new: false})
+  await backend.local('verdict', {verdict: 'approved', seconds: 2})
+  await customer.signIn(people.bruno)
+  await customer.tap(/^Orvel Pay/)
+  await customer.tap('Activar cuenta')
+  await page.getByRole('checkbox').first().click()
+  await customer.tap('Activar cuenta')
+  await customer.tap('Dirección particular')
+  await page.getByRole('textbox').last().fill('Providencia 1208')
+  await customer.tap(/^Avenida Providencia 1208/)
+  await customer.fill('Profesión, oficio o actividad', 'Arquitecto')
+  await customer.tap('Continuar')
+
+  await customer.see('¡Genial! Ya verificamos tus datos')
+  await customer.tap('Continuar')
+  await customer.tap('Validar identidad')
+  await customer.tap('Fotos tomadas')
+  await customer.see('Por seguridad, estamos validando tu identidad 😉')
+  await customer.see(/^¡Felicitaciones! Acabamos/)
+  await customer.tap('Continuar')
+  await typeNewPin(customer, pin)
+  await customer.tap('No por ahora')
+  await customer.tap('Validar identidad')
+  await customer.tap('Fotos tomadas')
+  await customer.see('Esto estará listo en un abrir y cerrar de ojos')
+  await customer.see('¡Genial! Tu cuenta Orvel Pay está configurada 💪')
+  await customer.see('¡Listo Bruno!')
+})

@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Motion} from '@/design/motion/Motion'
-import {closeService, replaceRoute} from '@/design/navigation'
+import {closeService} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitGreyText, kitNavy, kitNavyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
@@ -13,6 +13,7 @@ import {subtitleTextStyle, titleTextStyle24} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {notVerified, stillValidating} from '@/features/pin'
 import {accountOpening} from './AccountOpening'
+import {ProgressScreen} from './shortWay'
 import {openPinIntro} from './stepScreens'
 import {retryValidation} from './validateIdentity'
 
@@ -33,20 +34,16 @@ export const ValidationScreen = observer(function ValidationScreen() {
   )
   switch (validation.kind) {
     case 'running':
+      if (isShort) return <ProgressScreen isWaiting />
       return <ValidatingPage messages={purpose === 'account' ? messages : messages.slice(0, 1)} />
     case 'passed':
+      if (isShort) return <ProgressScreen />
       return (
         <PicturePage
           stays
           picture="state_success.svg"
           title="Validamos correctamente tu información"
-          bottom={
-            <OrvelButton
-              label="Continuar"
-              wide
-              onPressed={isShort ? () => replaceRoute('/orvelpay/inscripcion/avance') : openPinIntro}
-            />
-          }
+          bottom={<OrvelButton label="Continuar" wide onPressed={openPinIntro} />}
         />
       )
     case 'overdue':

@@ -7,7 +7,18 @@ import {ExpandableSection} from '@/design/lists/ExpandableSection'
 import {closeRoute, closeService, replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {kitBannerBlue, kitBlue, kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {OrvelLoader} from '@/design/OrvelLoader'
+import {
+  kitBannerBlue,
+  kitBlue,
+  kitCardBorder,
+  kitDoneGreen,
+  kitGreyText,
+  kitNavyText,
+  kitOptionBorder,
+  kitSurfaceBlue,
+  kitWhite,
+} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
@@ -41,7 +52,12 @@ import {confirmNewPin, openPinCreation, startAccountCreation} from './validateId
 /* The shorter way to a wallet: one page of questions, then a list of what is done. */
 
 const steps = ['Datos personales', 'Validación de identidad', 'Crea tu PIN Orvel Pay']
-const protection = 'Tus datos están protegidos 🔒Utilizamos un sistema encriptado pensado en tu seguridad.'
+
+const Protection = () => (
+  <Text style={[captionTextStyle12(kitGreyText), styles.text]}>
+    Tus datos están protegidos 🔒Utilizamos un sistema encriptado pensado en tu seguridad.
+  </Text>
+)
 
 export function StepsIntroScreen() {
   const [isAccepted, setIsAccepted] = useState(false)
@@ -78,18 +94,13 @@ export function StepsIntroScreen() {
         <Text style={bodyTextStyle14(kitGreyText)}>
           {'Ten tu cédula vigente a mano, ¡recuerda  que debes ser mayor de edad!'}
         </Text>
-        {steps.map((step, index) => (
-          <View key={step} style={styles.step}>
-            <Mark text={String(index + 1)} color={kitBlue} />
-            <Text style={subtitleTextStyle({color: kitNavyText})}>{step}</Text>
-          </View>
-        ))}
+        <Steps />
       </View>
       <TermsSection />
       <Text style={bodyTextStyle14(kitGreyText)}>
         Si no tienes tiempo de leer ahora, tranqui, te enviaremos una copia de los términos a tu correo.
       </Text>
-      <Text style={[captionTextStyle12(kitGreyText), styles.text]}>{protection}</Text>
+      <Protection />
     </Screen>
   )
 }
@@ -133,9 +144,26 @@ const Title = ({text}: {text: string}) => (
   </Heading>
 )
 
-const Mark = ({text, color}: {text: string; color: string}) => (
-  <View style={[styles.mark, {borderColor: color}]}>
-    <Text style={boldTextStyle(color)}>{text}</Text>
+/** `done` is the number of finished steps. */
+const Steps = ({done}: {done?: number}) => (
+  <View>
+    {steps.map((step, index) => {
+      const isDone = done !== undefined && index < done
+      const color = isDone ? kitDoneGreen : kitBlue
+      return (
+        <View key={step} style={styles.step}>
+          <View style={styles.rail}>
+            <View style={[styles.mark, {borderColor: color}]}>
+              <Text style={boldTextStyle(color)}>{isDone ? '✓' : index + 1}</Text>
+            </View>
+            {index < steps.length - 1 && <View style={styles.line} />}
+          </View>
+          <Text style={[buildTextStyle({color: kitNavyText, weight: index === done ? 700 : 400}), styles.name]}>
+            {step}
+          </Text>
+        </View>
+      )
+    })}
   </View>
 )
 
@@ -218,48 +246,48 @@ export const PersonalDataScreen = observer(function PersonalDataScreen() {
 
 const Label = ({text}: {text: string}) => <Text style={boldTextStyle(kitNavyText)}>{text}</Text>
 
-const progress = [
-  {
-    title: '¡Genial! Ya verificamos tus datos',
-    subtitle: 'Por seguridad, estamos validando tu identidad 😉',
-    label: 'Validar identidad',
-  },
-  {
+/** The titles of the progress page, by the number of finished steps. */
+const progress: Record<number, {title: string; /** While the next step is being checked. */ waiting?: string}> = {
+  1: {title: '¡Genial! Ya verificamos tus datos', waiting: 'Por seguridad, estamos validando tu identidad 😉'},
+  2: {
     title: '¡Felicitaciones! Acabamos \nde validar tu identidad',
-    subtitle: 'Por seguridad, estamos validando tu identidad 😉',
-    label: 'Crear PIN',
+    waiting: 'Esto estará listo en un abrir y cerrar de ojos',
   },
-  {
-    title: '¡Genial! Tu cuenta Orvel Pay está configurada 💪 ',
-    subtitle: 'Esto estará listo en un abrir y cerrar de ojos',
-  },
-]
+  3: {title: '¡Genial! Tu cuenta Orvel Pay está configurada 💪 '},
+}
 
-/** What is done, and the next thing to do. */
-export const ProgressScreen = observer(function ProgressScreen() {
+/** What is done, and the next thing to do. With `isWaiting`, the wallet is checking the user's pictures. */
+export const ProgressScreen = observer(function ProgressScreen({isWaiting = false}: {isWaiting?: boolean}) {
   const {validation, purpose, isComplete} = accountOpening()
   // A user who chooses another PIN has an account already.
   const hasAccount = validation.kind === 'passed' || purpose === 'pin'
   const done = isComplete ? 3 : hasAccount ? 2 : 1
-  const {title, subtitle, label} = progress[done - 1]!
+  const {title, waiting} = progress[done]!
   const goOn = useBusyGuard(hasAccount ? openPinCreation : validate)
   return (
     <Screen
       hasBack={false}
       // The next page comes by itself.
-      onBack={isComplete ? () => {} : closeService}
-      bottom={label && <OrvelButton label={label} wide onPressed={goOn} />}
+      onBack={isWaiting || isComplete ? () => {} : closeService}
+      background={kitSurfaceBlue}
+      bottom={
+        <View style={styles.buttons}>
+          {!isComplete && <OrvelButton label="Continuar" wide onPressed={isWaiting ? null : goOn} />}
+          <Protection />
+        </View>
+      }
       contentStyle={[styles.content, styles.untitled]}
     >
-      <Title text={title} />
-      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{subtitle}</Text>
-      <View style={styles.card}>
-        {steps.map((step, index) => (
-          <View key={step} style={styles.step}>
-            <Mark text={index < done ? '✓' : String(index + 1)} color={index < done ? kitDoneGreen : kitBlue} />
-            <Text style={buildTextStyle({color: kitNavyText, weight: index === done ? 700 : 400})}>{step}</Text>
-          </View>
-        ))}
+      <View role="status" style={styles.centred}>
+        {isWaiting ? (
+          <OrvelLoader size={70} />
+        ) : (
+          <Picture name="lib/assets/state_success.png" width={112} height={112} />
+        )}
+        <Title text={(isWaiting && waiting) || title} />
+      </View>
+      <View style={[styles.card, styles.progress]}>
+        <Steps done={done} />
       </View>
     </Screen>
   )
@@ -300,7 +328,12 @@ export function PhotoHintsScreen({route: {params}}: {route: {params: {of: keyof 
       text={hints.join('\n\n')}
       hasBack
       onBack={() => replaceRoute('/orvelpay/inscripcion/avance')}
-      bottom={<OrvelButton label="Validar identidad" wide onPressed={press} />}
+      bottom={
+        <>
+          <OrvelButton label="Validar identidad" wide onPressed={press} />
+          <Protection />
+        </>
+      }
     />
   )
 }
@@ -312,7 +345,11 @@ const styles = StyleSheet.create({
   text: {textAlign: 'center'},
   buttons: {rowGap: 12},
   card: {rowGap: 14, padding: 16, borderWidth: 1, borderColor: kitCardBorder, borderRadius: 18},
-  step: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  progress: {paddingVertical: 24, backgroundColor: kitWhite},
+  step: {flexDirection: 'row', columnGap: 17},
+  rail: {alignItems: 'center'},
+  line: {width: 1, height: 16, backgroundColor: kitOptionBorder},
+  name: {paddingTop: 6},
   mark: {
     width: 32,
     height: 32,
