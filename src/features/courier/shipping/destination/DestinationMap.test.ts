@@ -45,6 +45,15 @@ test('the price of the latest choice counts; where nothing can be sent, nothing 
   expect([map.offer.hasFailed, map.canContinue]).toEqual([false, true])
 })
 
+test('the place that the user has searched for is marked until they choose a point near it', () => {
+  const map = new DestinationMap({...draft, delivery: 'nimboPoint'} as unknown as ShipmentDraft)
+  expect(map.searched).toMatchObject([{...draft.place, label: 'Lugar buscado'}])
+  map.choice = point('near')
+  expect(map.searched).toEqual([])
+  map.choice = undefined
+  expect(map.searched).toHaveLength(1)
+})
+
 test('hours in one line', () => {
   const day = {startTime: '09:00', endTime: '18:00'}
   const week = {...horarios, fullTime: false, horarioAtencion: Array(6).fill(day)}

@@ -7,6 +7,7 @@ import type {Place} from '@/platform/position'
 import {showCourierNotice} from '../../courierNotice'
 import {markerOf, nearestWith, offers, type NimboPoint} from '../../points/nimboPoint'
 import {openingHours} from '../../points/openingHours'
+import {searchedMarker} from '../../points/PointsMap'
 import {fetchNimboPointDetail, type NimboPointDetail} from '../../points/pointsApi'
 import {findPointsFrom} from '../../points/pointsFile'
 import {syncNimboPoints} from '../../points/syncNimboPoints'
@@ -116,6 +117,11 @@ export class DestinationMap {
     const points = (this.collecting ?? []).map(markerOf)
     const own = {id: addressMarker, ...this.place, picture: 'marker_location_address.png', label: 'Tu destino'}
     return this.isForAddress ? [own, ...points] : points
+  }
+
+  /** The place near which the user looks for a point, until they choose one. */
+  get searched(): MapMarker[] {
+    return this.isForAddress || this.choice ? [] : [{...this.place, ...searchedMarker}]
   }
 
   chooseAddress() {

@@ -27,6 +27,7 @@ import {tagCourierButton} from '../../courierEvents'
 import {frames} from '../../frames'
 import {NimboPointCard} from '../../points/NimboPointCard'
 import {thinning, type NimboPoint} from '../../points/nimboPoint'
+import {searchedMarker} from '../../points/PointsMap'
 import {shipmentDraft, type ShipmentDraft} from '../ShipmentDraft'
 import {logShippingView} from '../../shippingEvents'
 import {useNeeded} from '../useNeeded'
@@ -83,10 +84,12 @@ const DestinationMapPage = observer(function DestinationMapPage({draft}: {draft:
       <OrvelMap
         camera={map.camera}
         markers={map.markers}
+        apart={map.searched}
         thinning={thinning}
         selected={choice === 'address' ? addressMarker : choice?.id}
         padding={{top: top + 56, bottom: heights[0]}}
         onMarkerTap={id => {
+          if (id === searchedMarker.id) return map.camera.centre(map.place)
           const point = map.pointOf(id)
           void (point ? map.choosePoint(point) : id === addressMarker && map.chooseAddress())
         }}
