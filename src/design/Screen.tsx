@@ -27,6 +27,7 @@ type ScreenProps = {
   action?: ReactNode
   /** Stays at the bottom edge, above the keyboard. */
   bottom?: ReactNode
+  bottomStyle?: ViewStyle
   /** False for content that scrolls by itself, for example a long list. */
   scrolls?: boolean
   /** Distance between the content and the sides. */
@@ -50,6 +51,7 @@ export function Screen({
   hasSystemBack = true,
   action,
   bottom,
+  bottomStyle,
   scrolls = true,
   margin = 24,
   background = kitWhite,
@@ -96,6 +98,7 @@ export function Screen({
               styles.foot,
               {paddingHorizontal: margin, paddingBottom: insets.bottom + 16},
               hasMore && styles.edge,
+              bottomStyle,
             ]}
           >
             {bottom}

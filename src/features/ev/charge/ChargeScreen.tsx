@@ -5,7 +5,15 @@ import {Motion} from '@/design/motion/Motion'
 import {replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {errorGround, kitBannerBlue, kitBlue, kitErrorRed, kitGreyText} from '@/design/palette'
+import {
+  errorGround,
+  kitBannerBlue,
+  kitBlue,
+  kitErrorRed,
+  kitGreyText,
+  kitOptionBorder,
+  withOpacity,
+} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
@@ -156,13 +164,17 @@ const EndHead = ({picture = 'lib/assets/state_success.png', title}: {picture?: s
 /** `urges` highlights the last step. */
 function Reminders({steps: texts, urges = false}: {steps: string[]; urges?: boolean}) {
   return (
-    <View style={styles.reminders}>
+    <View>
       {texts.map((text, index) => {
-        const isUrgent = urges && index === texts.length - 1
+        const last = texts.length - 1
+        const isUrgent = urges && index === last
         return (
           <View key={text} style={styles.reminder}>
-            <View style={[styles.number, isUrgent && styles.urgent]}>
-              <Text style={subtitleTextStyle({color: isUrgent ? kitErrorRed : kitBlue})}>{index + 1}</Text>
+            <View style={styles.rail}>
+              <View style={[styles.number, isUrgent && styles.urgent]}>
+                <Text style={subtitleTextStyle({color: isUrgent ? kitErrorRed : kitBlue})}>{index + 1}</Text>
+              </View>
+              {index < last && <View style={[styles.line, urges && index === last - 1 && styles.urgentLine]} />}
             </View>
             <Text style={[bodyTextStyle16(isUrgent ? kitErrorRed : kitGreyText), styles.text]}>{text}</Text>
           </View>
@@ -192,8 +204,8 @@ const styles = StyleSheet.create({
   buttons: {rowGap: 8},
   dots: {flexDirection: 'row', columnGap: 6, marginTop: 16},
   dot: {width: 8, height: 8, borderRadius: 4, backgroundColor: kitGreyText},
-  reminders: {rowGap: 20},
-  reminder: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
+  reminder: {flexDirection: 'row', columnGap: 16},
+  rail: {alignItems: 'center'},
   number: {
     width: 36,
     height: 36,
@@ -203,5 +215,7 @@ const styles = StyleSheet.create({
     backgroundColor: kitBannerBlue,
   },
   urgent: {backgroundColor: errorGround},
-  text: {flex: 1},
+  line: {width: 2, flexGrow: 1, minHeight: 20, backgroundColor: kitOptionBorder},
+  urgentLine: {backgroundColor: withOpacity(kitErrorRed, 0.3)},
+  text: {flex: 1, paddingTop: 7, paddingBottom: 20},
 })

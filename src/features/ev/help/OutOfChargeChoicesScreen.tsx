@@ -4,13 +4,13 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {Heading} from '@/design/Heading'
 import {BackControl} from '@/design/controls/BackControl'
+import {CornerControl} from '@/design/controls/CornerControl'
 import {NetworkImage} from '@/design/NetworkImage'
 import {openRoute} from '@/design/navigation'
 import {OrvelLoader} from '@/design/OrvelLoader'
 import {kitBlue, kitDoneGreen, kitGreyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
-import {Tap} from '@/design/Tap'
 import {textSize} from '@/design/paint'
 import {useScreenSize} from '@/design/screen'
 import {bodyTextStyle14} from '@/design/text'
@@ -105,17 +105,11 @@ function EvLandingHeader() {
       </Heading>
       <View style={[styles.bar, {top: top + 16}]}>
         <BackControl on="picture" />
-        <Round icon="help_icon.svg" label="Ayuda" onPress={() => openRoute('/ambrel/ayuda')} />
+        <CornerControl on="picture" icon="help_icon.svg" label="Ayuda" onPress={() => openRoute('/ambrel/ayuda')} />
       </View>
     </View>
   )
 }
-
-const Round = ({icon, label, onPress}: {icon: string; label: string; onPress: () => unknown}) => (
-  <Tap onPress={onPress} label={label} reach={4} style={styles.round}>
-    <Picture name={icon} width={20} height={20} color={kitBlue} />
-  </Tap>
-)
 
 type EvOptionTileProps = {
   icon: string
@@ -156,13 +150,5 @@ const styles = StyleSheet.create({
   shade: {...StyleSheet.absoluteFill, backgroundColor: 'rgba(12, 18, 45, 0.35)'},
   title: {textAlign: 'center', marginHorizontal: 24},
   bar: {position: 'absolute', left: 24, right: 24, flexDirection: 'row', justifyContent: 'space-between'},
-  round: {
-    width: 40,
-    height: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 20,
-    backgroundColor: kitWhite,
-  },
   choices: {padding: 24, rowGap: 12},
 })

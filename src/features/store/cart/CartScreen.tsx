@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {closeRoute} from '@/design/navigation'
-import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitRed, kitWhite} from '@/design/palette'
+import {kitBannerBlue, kitCardBorder, kitDeepBlue, kitGreyText, kitNavyText, kitRed, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {SlidingRow, wasSliding} from '@/design/lists/SlidingRow'
@@ -32,6 +32,7 @@ export const CartScreen = observer(function CartScreen() {
     <Screen
       title="Carro de compras"
       background={kitBannerBlue}
+      bottomStyle={styles.panel}
       bottom={
         <View style={styles.bottom}>
           {!!redeeming && (
@@ -45,7 +46,7 @@ export const CartScreen = observer(function CartScreen() {
           )}
           <View style={styles.row}>
             <Text style={[mediumTextStyle(kitNavyText), styles.grows]}>Subtotal</Text>
-            <Text style={titleTextStyle16(kitNavyText)}>{pesos(cart.total)}</Text>
+            <Text style={bodyTextStyle14(kitDeepBlue)}>{pesos(cart.total)}</Text>
           </View>
           <StoreButton label="Continuar" onPress={continueFromCart} />
         </View>
@@ -124,6 +125,7 @@ const EmptyCart = () => (
 )
 
 const styles = StyleSheet.create({
+  panel: {paddingTop: 20, borderTopLeftRadius: 20, borderTopRightRadius: 20, backgroundColor: kitWhite},
   bottom: {rowGap: 14},
   discount: {
     flexDirection: 'row',
@@ -132,6 +134,7 @@ const styles = StyleSheet.create({
     padding: 12,
     borderRadius: 12,
     backgroundColor: '#F3FCFA',
+    boxShadow: '0 2px 8px #0C122D14',
   },
   grows: {flex: 1},
   row: {flexDirection: 'row', alignItems: 'center', columnGap: 12},

@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {LiveRegion} from '@/design/notices/LiveRegion'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {kitBlue, kitCardBorder, kitGreen, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {kitBlue, kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
@@ -70,6 +70,6 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
   },
   texts: {flex: 1, rowGap: 2},
-  copied: {color: kitGreen},
+  copied: {color: kitDoneGreen},
   buttons: {rowGap: 12},
 })

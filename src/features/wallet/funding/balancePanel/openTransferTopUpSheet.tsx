@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {LiveRegion} from '@/design/notices/LiveRegion'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitBlue, kitCardBorder, kitGreen, kitGreyText, kitNavyText} from '@/design/palette'
+import {kitBlue, kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
@@ -46,5 +46,5 @@ function TransferTopUpSheet({onClose}: {onClose: () => void}) {
 const styles = StyleSheet.create({
   sheet: {padding: 24, rowGap: 12},
   row: {minHeight: 52, justifyContent: 'center', rowGap: 2, borderBottomWidth: 1, borderColor: kitCardBorder},
-  copied: {color: kitGreen},
+  copied: {color: kitDoneGreen},
 })
