@@ -66,6 +66,8 @@ export class Customer {
   /** Makes the storage full from the next start on. */
   async fillStorage() {
     if (this.page instanceof PhonePage) return void (this.page.device.databases.isFull = true)
+    const browser = await this.page.context().newCDPSession(this.page)
+    await browser.send('Storage.overrideQuotaForOrigin', {origin: this.backend.url, quotaSize: 1})
     await this.page.addInitScript(() => {
       Storage.prototype.setItem = () => {
         throw new DOMException('full', 'QuotaExceededError')

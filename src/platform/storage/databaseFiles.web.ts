@@ -3,6 +3,8 @@ import {AccessHandlePoolVFS, type FileData} from 'wa-sqlite/AccessHandlePoolVFS'
 type Writing = {file: number; from: number; to: number; pieces: Uint8Array[]}
 
 const maxWriteBytes = 8 * 1024 * 1024
+/** `SQLITE_IOERR` */
+const writeFailed = 10
 
 /**
  * Joins consecutive writes into one, because each access to a file is slow in browsers and SQLite writes a page in
@@ -10,8 +12,11 @@ const maxWriteBytes = 8 * 1024 * 1024
  */
 export class DatabaseFiles extends AccessHandlePoolVFS {
   private waiting: Writing | undefined
+  /** Set after a failure, for example without storage left: from then on SQLite learns at once which write fails. */
+  private writesAtOnce = false
 
   override jWrite(file: number, data: FileData, at: number): number {
+    if (this.writesAtOnce) return this.write(file, data, at)
     const piece = data.subarray().slice()
     const {waiting} = this
     if (waiting?.file === file && waiting.to === at && at - waiting.from < maxWriteBytes) {
@@ -20,7 +25,18 @@ export class DatabaseFiles extends AccessHandlePoolVFS {
       return 0
     }
     const result = this.settle()
-    this.waiting = {file, from: at, to: at + piece.length, pieces: [piece]}
+    if (!result) this.waiting = {file, from: at, to: at + piece.length, pieces: [piece]}
+    return result
+  }
+
+  private write(file: number, data: FileData, at: number): number {
+    let result = writeFailed
+    try {
+      result = super.jWrite(file, data, at)
+    } catch {
+      // Some browsers throw, others write only a part.
+    }
+    this.writesAtOnce ||= result !== 0
     return result
   }
 
@@ -35,7 +51,7 @@ export class DatabaseFiles extends AccessHandlePoolVFS {
       all.set(piece, at)
       at += piece.length
     }
-    return super.jWrite(file, all, from)
+    return this.write(file, all, from)
   }
 
   override jRead(file: number, data: FileData, at: number) {

@@ -31,6 +31,8 @@ export type Answer = {
   isCopy: boolean
 }
 
+/** As in the errors of SQLite. */
+const writeError = 'disk I/O error'
 /** `SQLITE_ROW` */
 const rowReady = 100
 
@@ -104,10 +106,14 @@ async function open(api: Sqlite, file: string) {
   return database
 }
 
-async function discard(api: Sqlite, file: string) {
+async function close(api: Sqlite, file: string) {
   const database = await databases.get(file)
   databases.delete(file)
   if (database !== undefined) await api.close(database)
+}
+
+async function discard(api: Sqlite, file: string) {
+  await close(api, file)
   lasting?.jDelete(file, 1)
 }
 
@@ -115,11 +121,23 @@ async function empty(api: Sqlite, database: number) {
   const tables: string[] = []
   const listed = "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'"
   await api.exec(database, listed, ([name]) => void tables.push(String(name)))
-  await api.exec(database, tables.map(name => `DELETE FROM "${name}";`).join(''))
+  // Without storage left there is no room for a journal file.
+  const deletions = tables.map(name => `DELETE FROM "${name}";`).join('')
+  await api.exec(database, `PRAGMA journal_mode = MEMORY; ${deletions} ${forPrivacy}`)
 }
 
-async function carryOut({file, statements, content, isEmptied, isDiscarded}: Question): Promise<unknown[][]> {
+async function carryOut(question: Question): Promise<unknown[][]> {
   const api = await sqlite()
+  try {
+    return await query(api, question)
+  } catch (error) {
+    // SQLite learns late of a failed write, and may take for stored what is not: the next request reads the file again.
+    if (String(error).includes(writeError)) await close(api, question.file)
+    throw error
+  }
+}
+
+async function query(api: Sqlite, {file, statements, content, isEmptied, isDiscarded}: Question): Promise<unknown[][]> {
   if (isDiscarded) {
     await discard(api, file)
     return []
@@ -144,7 +162,7 @@ async function carryOut({file, statements, content, isEmptied, isDiscarded}: Que
       while ((await api.step(statement)) === rowReady) rows.push(api.row(statement))
     }
   }
-  if (lasting?.settle()) throw new Error('The file could not be written')
+  if (lasting?.settle()) throw new Error(writeError)
   return rows
 }
 
