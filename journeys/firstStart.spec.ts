@@ -1,4 +1,5 @@
 import {expect, people, test} from './journey'
+import {openWallet} from './wallet'
 
 test('the first start leads through number, code, password and introduction to home; the second one opens home at once', async ({
   customer,
@@ -115,6 +116,36 @@ test('a phone whose storage is full later keeps its session through each start',
     // Replaced tokens expire on the back end.
     await customer.backend.hurry(120)
   }
+})
+
+test('a sign-out on a phone with full storage lasts, and leaves no data of the user', async ({customer}) => {
+  const place = 'Viña del Mar, Valparaíso, Chile'
+  await customer.signIn(people.ana)
+  await openWallet(customer)
+  await customer.tap('Mapa')
+  await customer.tap('Busca por ciudad o comuna')
+  await customer.page.getByRole('textbox').fill('vina del')
+  await customer.tap(place)
+  await customer.tap(place)
+  await customer.see('Búsquedas recientes')
+  await customer.fillStorage()
+  await customer.open()
+  await customer.tap(/^Menú/)
+  await customer.tap('Ver perfil')
+  await customer.tap('Cerrar sesión')
+  for (let start = 0; start < 2; start++) {
+    await customer.see('¡Hola! Necesitamos tu número de teléfono para que puedas ingresar a app Orvel.')
+    await customer.page.waitForTimeout(1500)
+    await expect(customer.page).toHaveURL(/\/ingreso$/)
+    const ofAna = /wallet|Wallet|kLastUserRecord|kContactId/
+    expect((await customer.secrets()).filter(key => ofAna.test(key))).toEqual([])
+    await customer.open()
+  }
+  await customer.signIn(people.bruno)
+  await customer.tap('Mapa')
+  await customer.tap('Busca por ciudad o comuna')
+  await customer.page.waitForTimeout(1000)
+  await expect(customer.page.getByText('Búsquedas recientes')).toHaveCount(0)
 })
 
 test('damaged databases are created again', async ({customer}) => {

@@ -2,7 +2,7 @@ import Database from 'better-sqlite3'
 
 /** The database files of a phone, which outlive the app. */
 export class Databases {
-  /** Writing fails because the storage is full. */
+  /** The storage is full: no file can grow, and SQLite has no room for a journal. */
   isFull = false
   private readonly files = new Map<string, Database.Database>()
   private readonly damaged = new Set<string>()
@@ -11,7 +11,14 @@ export class Databases {
   open(path: string, written?: Uint8Array) {
     const database = written ? new Database(Buffer.from(written)) : (this.files.get(path) ?? new Database(':memory:'))
     this.files.set(path, database)
-    const check = (statement: string) => this.check(path, database, statement)
+    let journal = 'delete'
+    const check = (statement: string) => {
+      if (this.damaged.has(path) && !/secure_delete/.test(statement)) throw new Error('file is not a database')
+      journal = /journal_mode = (\w+)/i.exec(statement)?.[1]?.toLowerCase() ?? journal
+      if (this.isFull) refuseGrowth(database)
+      const isWrite = /^\s*(insert|update|delete)/i.test(statement)
+      if (this.isFull && isWrite && journal !== 'memory') throw new Error('database or disk is full')
+    }
     return {
       exec(text: string) {
         check(text)
@@ -35,13 +42,6 @@ export class Databases {
     }
   }
 
-  private check(path: string, database: Database.Database, statement: string) {
-    if (this.damaged.has(path) && !/secure_delete/.test(statement)) throw new Error('file is not a database')
-    const isMade = () => !!database.prepare('select 1 from sqlite_master').get()
-    const needsRoom = /^\s*(insert|update|delete)/i.test(statement) || (/^\s*create/i.test(statement) && !isMade())
-    if (this.isFull && needsRoom) throw new Error('database or disk is full')
-  }
-
   delete(path: string) {
     this.files.delete(path)
     this.damaged.delete(path)
@@ -63,4 +63,9 @@ export class Databases {
   private get ofSecrets() {
     return [...this.files].find(([path]) => path.endsWith('.wy'))?.[1]
   }
+}
+
+function refuseGrowth(database: Database.Database) {
+  const pages = Number(database.pragma('page_count', {simple: true}))
+  database.pragma(`max_page_count = ${Math.max(1, pages)}`)
 }

@@ -2,6 +2,7 @@ import {mkdtempSync, readFileSync, rmSync, writeFileSync} from 'node:fs'
 import {tmpdir} from 'node:os'
 import {join} from 'node:path'
 import Database from 'better-sqlite3'
+import {eq} from 'drizzle-orm'
 import {index, sqliteTable, text} from 'drizzle-orm/sqlite-core'
 import {expect, test} from 'vitest'
 import {memoryDatabase} from '@test/database'
@@ -88,6 +89,36 @@ test.each([
   await insertAll(db, cars, [{plate: 'KLBC42'}])
   expect(await tables().db.select().from(cars)).toHaveLength(1)
   rmSync(folder, {recursive: true})
+})
+
+test('with full storage rows can still be changed and deleted, and new ones are rejected', async () => {
+  const file = new Database(':memory:')
+  const sound = memoryDatabase(file)
+  let journal = 'TRUNCATE'
+  let isFull = false
+  const run = async (text: string, values?: unknown[]) => {
+    journal = /journal_mode = (\w+)/.exec(text)?.[1] ?? journal
+    if (isFull && journal !== 'MEMORY' && /^(insert|update|delete)/i.test(text))
+      throw new Error('Error code 13: database or disk is full')
+    await sound.run(text, values)
+  }
+  const runAll = async (statements: Statement[]) => {
+    for (const [text, values] of statements) await run(text, values)
+  }
+  const {db, transaction} = carsIn(file, {...sound, run, runAll})
+  await insertAll(db, cars, [{plate: 'KLBC42'}, {plate: 'RSTV18'}, {plate: 'WXYZ55'}])
+  isFull = true
+  file.pragma(`max_page_count = ${Number(file.pragma('page_count', {simple: true}))}`)
+
+  await db.delete(cars).where(eq(cars.plate, 'KLBC42'))
+  await transaction(async db => {
+    await db.update(cars).set({isParked: true})
+    await db.delete(cars).where(eq(cars.plate, 'RSTV18'))
+  })
+  const many = Array.from({length: 2000}, (_, index) => ({plate: `KLBC${index}`}))
+  await expect(insertAll(db, cars, many)).rejects.toThrow()
+  expect(await db.select().from(cars)).toEqual([{plate: 'WXYZ55', isParked: true, drivers: null}])
+  expect(journal).toBe('TRUNCATE')
 })
 
 test('other queries wait until a transaction has ended, and a failed transaction changes nothing', async () => {

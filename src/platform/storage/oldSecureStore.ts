@@ -19,5 +19,7 @@ export const oldSecureStore = {
     const entries = await Promise.all(keys.map(async key => [key, await getItemAsync(key)] as const))
     return entries.flatMap(([key, value]) => (value === null ? [] : [[key, value]]))
   },
-  remove: (key: string): Promise<void> => deleteItemAsync(key),
+  async remove(key: string): Promise<void> {
+    if (keys.includes(key)) await deleteItemAsync(key)
+  },
 }

@@ -10,13 +10,13 @@ type Opening = {file: Promise<DatabaseFile>; ready: Promise<Connection>}
 
 /**
  * Runs tasks on a database file that is opened on first use. A damaged file is deleted and created again: its data is
- * lost either way, but new data can be stored.
+ * lost either way, but new data can be stored. With full storage, rows can still be changed and deleted.
  */
 export function selfRepairingFile({open, prepare}: Declaration) {
   let opening: Opening | undefined
 
   function begin(file = open()): Opening {
-    return {file, ready: file.then(file => prepare(file).then(() => file))}
+    return {file, ready: file.then(file => runInLittleRoom(file, prepare).then(() => file))}
   }
 
   async function openAnew(damaged: Promise<DatabaseFile>) {
@@ -29,7 +29,7 @@ export function selfRepairingFile({open, prepare}: Declaration) {
     let file: Connection | undefined
     try {
       file = await used.ready
-      return await task(file)
+      return await runInLittleRoom(file, task)
     } catch (error) {
       const isMended = !isAnew && isDamage(error)
       // A concurrent task may have replaced the file already. If the file did not open, the next task tries again.
@@ -42,6 +42,30 @@ export function selfRepairingFile({open, prepare}: Declaration) {
   return <Result>(task: (file: Connection) => Promise<Result>): Promise<Result> => ask(task, false)
 }
 
-const isDamage = (error: unknown): boolean =>
-  /file is not a database|disk image is malformed|malformed database schema/.test(String(error)) ||
-  (error instanceof Error && isDamage(error.cause))
+/**
+ * SQLite can't even delete a row when there is no room for its journal. The task then runs again with the journal in
+ * memory, and only new rows need room. Otherwise the journal is a file, because one in memory is lost when the app is
+ * closed during a write, and the database is damaged.
+ */
+async function runInLittleRoom<Result>(file: Connection, task: (file: Connection) => Promise<Result>): Promise<Result> {
+  try {
+    return await task(file)
+  } catch (error) {
+    if (!isFull(error)) throw error
+    await file.run('PRAGMA journal_mode = MEMORY;')
+    try {
+      return await task(file)
+    } finally {
+      await file.run('PRAGMA journal_mode = TRUNCATE;')
+    }
+  }
+}
+
+const says =
+  (pattern: RegExp) =>
+  (error: unknown): boolean =>
+    pattern.test(String(error)) || (error instanceof Error && says(pattern)(error.cause))
+
+const isDamage = says(/file is not a database|disk image is malformed|malformed database schema/)
+/** Systems that limit the storage of each app report the limit as an I/O error. */
+const isFull = says(/disk is full|disk I\/O error|unable to open database file/)

@@ -24,6 +24,8 @@ function earlier(entries: Record<string, string>) {
   }
 }
 
+const old = (value: string, deviceId = 'equipo-1') => CipherService.encrypt(value, deviceId)
+
 beforeEach(() => {
   rows = new Map()
   logged = []
@@ -72,6 +74,22 @@ test('a value without room on the phone stays in memory until it is deleted or t
   write.mockRestore()
 })
 
+test('a deleted value is gone at once and until it is saved again, even if the phone cannot delete it', async () => {
+  const before = earlier({kSecretKey: old('secreto')})
+  const remove = vi.spyOn(database, 'remove').mockRejectedValue(new Error('disk full'))
+  store = new SecurityStore(database, before)
+  await store.save('kSecretKey', 'equipo-1', 'secreto')
+  const deletion = store.delete('kSecretKey')
+  expect(await store.read('kSecretKey', 'equipo-1')).toBeUndefined()
+  await deletion
+  await store._migrateFromSecureStorage('equipo-1')
+  expect(await store.read('kSecretKey', 'equipo-1')).toBeUndefined()
+  expect([rows.size, before.left.size]).toEqual([1, 0])
+  await store.save('kSecretKey', 'equipo-1', 'nuevo')
+  expect(await store.read('kSecretKey', 'equipo-1')).toBe('nuevo')
+  remove.mockRestore()
+})
+
 test('a broken database never throws, and the caller learns that nothing was stored', async () => {
   const broken = () => Promise.reject(new Error('disk full'))
   const failing = new SecurityStore({read: broken, write: broken, remove: broken}, earlier({}))
@@ -79,8 +97,6 @@ test('a broken database never throws, and the caller learns that nothing was sto
   await failing.delete('a')
   expect(await failing.read('a', 'equipo-1')).toBeUndefined()
 })
-
-const old = (value: string, deviceId = 'equipo-1') => CipherService.encrypt(value, deviceId)
 
 test('moves the secrets of an earlier version', async () => {
   const before = earlier({wallet_pin: old('123456'), kSecretKey: old('ajeno', 'equipo-2')})

@@ -37,8 +37,8 @@ export const CipherService = {
 
 /** Stores the app's secrets. None of the methods throws. */
 export class SecurityStore {
-  /** Encrypted values for which there was no room on the phone. */
-  private unstored = new Map<string, string>()
+  /** Changes that are not stored, valid until the app is closed: encrypted values, and `null` for a deleted entry. */
+  private unstored = new Map<string, string | null>()
 
   constructor(
     private database: Omit<typeof secureDatabase, 'has'> = secureDatabase,
@@ -74,8 +74,9 @@ export class SecurityStore {
   async read(key: string, deviceId: string): Promise<string | undefined> {
     const prefix = `[SecurityStoreService][read]: key-> ${key}`
     try {
-      const stored = this.unstored.get(key) ?? (await this.database.read(key))
-      if (stored === undefined) {
+      const unstored = this.unstored.get(key)
+      const stored = unstored === undefined ? await this.database.read(key) : unstored
+      if (stored === undefined || stored === null) {
         log.debug(`${prefix}: value-> undefined`)
         return undefined
       }
@@ -86,10 +87,13 @@ export class SecurityStore {
     }
   }
 
+  /** The value is gone at once, even if the phone fails to delete it. */
   async delete(key: string): Promise<void> {
-    this.unstored.delete(key)
+    this.unstored.set(key, null)
     try {
-      await this.database.remove(key)
+      // What is left in the earlier store would be moved here at the next start.
+      await Promise.all([this.database.remove(key), this.earlierStore.remove(key)])
+      if (this.unstored.get(key) === null) this.unstored.delete(key)
     } catch (error) {
       log.error('[SecurityStoreService][delete] error: ', error)
     }
