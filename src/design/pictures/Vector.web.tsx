@@ -4,12 +4,12 @@ import type {VectorProps} from './vectorProps'
 
 /** Renders SVG markup with the browser itself, so that the first screen needs no SVG library. */
 export function Vector({box, svg, fit, label, style}: VectorProps) {
+  // Decides how high contrast changes it (see index.html). Half-transparent backgrounds stay as they are.
   const [color, ...others] = new Set(svg.match(/#[\da-f]+/gi))
-  // index.html gives icons the colour of text in high contrast. Backgrounds are half-transparent and stay faint.
-  const isIcon = !others.length && color?.length === 7
+  const kind = others.length ? 'picture' : color?.length === 7 ? 'icon' : undefined
   return (
     <svg
-      className={isIcon ? 'icon' : undefined}
+      className={kind}
       viewBox={`0 0 ${box[0]} ${box[1]}`}
       preserveAspectRatio={fit}
       role={label ? 'img' : undefined}
