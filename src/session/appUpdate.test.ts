@@ -56,6 +56,14 @@ test.each([
   expect(launchURL).toHaveBeenCalledExactlyOnceWith(shop)
 })
 
+test('without the address of the app store no button promises to open it', async () => {
+  install('3.4.0', '3.10.0')
+  Object.assign(userDataState.current.configuracion, {urlPlayStore: ''})
+  showAppUpdateDialog()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(vi.mocked(showConfirm).mock.calls[0]![0].primaryLabel).toBe('Entendido')
+})
+
 test.each([
   ['a version that is new enough', '3.4.0', 'Android'],
   ['a minimum that is not known', '', 'Android'],

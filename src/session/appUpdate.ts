@@ -25,11 +25,12 @@ async function prompt() {
   isPrompted = true
   // Home may be opening, and the dialog has to lie above it.
   await pause(delay)
+  const page = storePage()
   await showConfirm({
     title: '¡Hay cosas nuevas para tí\u00AD!',
     message: 'Actualiza tu aplicación y descubre nuevas funcionalidades',
-    primaryLabel: 'Actualizar',
-    onPrimary: () => launchURL(storePage() ?? ''),
+    // Without an address the user has to open the app store themselves.
+    ...(page ? {primaryLabel: 'Actualizar', onPrimary: () => launchURL(page)} : {primaryLabel: 'Entendido'}),
   })
   isPrompted = false
 }
