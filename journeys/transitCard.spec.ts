@@ -71,3 +71,21 @@ test('after a refused card the user chooses another payment method; transit card
   await customer.see('¿Cuánto quieres cargar?')
   await expect(page.getByRole('radio', {name: '$2.000'})).not.toBeChecked()
 })
+
+test(
+  'with keys the user reaches the second card, which is then the selected one',
+  {tag: '@keys'},
+  async ({customer}) => {
+    const {page} = customer
+    await customer.signIn(people.ana)
+    await customer.open('/zez')
+    await customer.tap('Entiendo')
+    await customer.see('Tu zez! se mantiene con $5.000')
+    await page.getByRole('button', {name: 'Opciones de MiZez'}).focus()
+    await page.keyboard.press('Tab')
+    await expect(page.getByRole('button', {name: 'Opciones de Mama'})).toBeFocused()
+    await customer.see('¡Tu zez! todos los días cargada!')
+    await page.keyboard.press('Enter')
+    await customer.tap('Eliminar tarjeta')
+  },
+)

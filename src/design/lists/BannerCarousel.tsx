@@ -3,6 +3,7 @@ import {AppState, PanResponder, StyleSheet, View} from 'react-native'
 import {CarouselController, type CarouselCommand} from './CarouselController'
 import {itemOfPage, neighbour, pageAfterDrag} from './carouselPages'
 import {hasKeyboardFocus} from '../overlays/focus'
+import {clipped} from '../panels/clipped'
 import {useIsInFront} from '../overlays/useIsInFront'
 import type {SlidingHandle} from '../motion/frames'
 import {PageIndicator, type PageIndicatorConfig} from './PageIndicator'
@@ -24,6 +25,8 @@ type BannerCarouselProps = {
   viewportFraction?: number
   onPageChanged?: (index: number) => void
   onItemTap?: (index: number) => void
+  /** The pages contain buttons: screen readers find those of the pages beside the current one, too. */
+  hasButtons?: boolean
   controller?: CarouselController
   indicator?: PageIndicatorConfig
   /** Shows the page indicator below the pages instead of over them. */
@@ -40,7 +43,7 @@ export function BannerCarousel(props: BannerCarouselProps) {
 }
 
 function Carousel(props: BannerCarouselProps) {
-  const {itemCount, itemBuilder, infinite = false, viewportFraction = 1, onItemTap, indicator} = props
+  const {itemCount, itemBuilder, infinite = false, viewportFraction = 1, onItemTap, hasButtons, indicator} = props
   const [width, setWidth] = useState(() => screenSize().width)
   const {shown, moves} = useMoves(props, width)
   const pageWidth = width * viewportFraction
@@ -50,7 +53,7 @@ function Carousel(props: BannerCarouselProps) {
   return (
     <View style={styles.carousel}>
       <View
-        style={styles.pages}
+        style={[styles.pages, clipped]}
         onLayout={event => setWidth(event.nativeEvent.layout.width)}
         // A page that the user is about to open with the keyboard must not move away.
         onFocus={({target}) => hasKeyboardFocus(target) && moves.stop()}
@@ -62,7 +65,12 @@ function Carousel(props: BannerCarouselProps) {
             const item = itemOfPage(page, itemCount)
             const style = {width: pageWidth, marginLeft: place === 0 ? page * pageWidth : 0}
             return (
-              <View key={page} aria-hidden={page !== shown.page} style={style}>
+              <View
+                key={page}
+                aria-hidden={!hasButtons && page !== shown.page}
+                onFocus={({target}) => page !== shown.page && hasKeyboardFocus(target) && moves.moveTo(page)}
+                style={style}
+              >
                 {onItemTap ? (
                   <Tap
                     onPress={() => !moves.wasDragged() && onItemTap(item)}
@@ -187,7 +195,7 @@ class Moves {
     if (this.controller) this.playIfOn(this.controller)
   }
 
-  private async moveTo(target: number, ms: number) {
+  async moveTo(target: number, ms = 300) {
     const from = this.page
     this.page = target
     this.show({page: target, from})
@@ -215,7 +223,7 @@ class Moves {
   private release(dx: number, vx: number) {
     this.dragEnd = Date.now()
     const {itemCount, infinite = false} = this.props
-    void this.moveTo(pageAfterDrag(this.page, -dx / this.pageWidth, -vx, itemCount, infinite), 300)
+    void this.moveTo(pageAfterDrag(this.page, -dx / this.pageWidth, -vx, itemCount, infinite))
     this.goOn()
   }
 }
@@ -223,7 +231,7 @@ class Moves {
 const styles = StyleSheet.create({
   carousel: {flexGrow: 1},
   // Vertical swipes scroll the page around the carousel.
-  pages: {flexGrow: 1, overflow: 'hidden', touchAction: 'pan-y', userSelect: 'none'} as object,
+  pages: {flexGrow: 1, touchAction: 'pan-y', userSelect: 'none'} as object,
   row: {flexGrow: 1, flexDirection: 'row'},
   item: {flexGrow: 1},
   below: {alignItems: 'center'},

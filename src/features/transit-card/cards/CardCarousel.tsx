@@ -17,6 +17,7 @@ export const CardCarousel = observer(function CardCarousel() {
       itemCount={cards.length}
       initialIndex={selectedIndex}
       viewportFraction={0.8}
+      hasButtons
       onPageChanged={index => select(cards[index]!)}
       itemBuilder={index => <CardTile card={cards[index]!} isSelected={index === selectedIndex} />}
     />
