@@ -107,7 +107,14 @@ function ChargeData({session}: {session: ChargeSession}) {
             </Text>
             <Text style={titleTextStyle16(kitNavyText)}>{`${percent} %`}</Text>
           </View>
-          <View role="progressbar" aria-valuenow={percent} style={styles.track}>
+          <View
+            role="progressbar"
+            aria-label="Batería"
+            aria-valuemin={0}
+            aria-valuemax={100}
+            aria-valuenow={percent}
+            style={styles.track}
+          >
             <View style={[styles.bar, {width: `${percent}%`}]} />
           </View>
         </View>

@@ -34,7 +34,12 @@ export function CountdownRing({size = 32, seconds = 60, onTick}: CountdownRingPr
   const ring = `<circle cx="16" cy="16" r="${radius}" fill="none" stroke-width="2"`
   const gone = around * (1 - left / seconds)
   return (
-    <View role="timer" style={[styles.ring, {width: size, height: size}]}>
+    <View
+      accessible
+      role="timer"
+      aria-label={`Segundos hasta ocultar los datos: ${left}`}
+      style={[styles.ring, {width: size, height: size}]}
+    >
       <View style={StyleSheet.absoluteFill}>
         <Vector
           box={[32, 32]}
@@ -43,7 +48,9 @@ export function CountdownRing({size = 32, seconds = 60, onTick}: CountdownRingPr
           svg={`${ring} stroke="${kitGreen}"/>${ring} stroke="${kitBlue}" stroke-opacity="0.75" stroke-dasharray="${gone} ${around}" transform="rotate(-90 16 16)"/>`}
         />
       </View>
-      <Text style={mediumTextStyle(kitWhite)}>{twoDigits(left)}</Text>
+      <Text aria-hidden style={mediumTextStyle(kitWhite)}>
+        {twoDigits(left)}
+      </Text>
     </View>
   )
 }
