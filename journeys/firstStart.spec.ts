@@ -54,6 +54,28 @@ test('a wrong code reduces the attempts left, and a wrong password stays in the 
   await customer.see('Saltar')
 })
 
+test('while the app waits for a response, a screen reader cannot reach the page below', async ({customer}) => {
+  const {page} = customer
+  let answer = () => {}
+  const answered = new Promise<void>(resolve => (answer = resolve))
+  await page.route('**/ingreso/token', async route => {
+    await answered
+    await route.continue()
+  })
+  await customer.open()
+  await customer.enterPhone(people.ana.phone)
+  await customer.enterCode(people.ana.phone)
+  const recovery = page.getByRole('link', {name: 'Recuperar contraseña'})
+  const isReachable = async () =>
+    process.env.PHONES ? (await recovery.count()) > 0 : recovery.evaluate(link => !link.closest('[inert]'))
+  await customer.enterPassword('Orvel2023')
+  await customer.hear('Cargando')
+  expect(await isReachable()).toBe(false)
+  answer()
+  await customer.tap('Aceptar')
+  await expect.poll(isReachable).toBe(true)
+})
+
 test('a start without a connection says so, and continues once there is one', async ({customer, backend}) => {
   await backend.fail({operation: 'ingreso/equipo', kind: 'offline', times: 1000})
   await customer.open()

@@ -28,11 +28,24 @@ export function readScreen(roots: Node[]): Item[] {
     return item
   }
   for (const root of roots) read(root, undefined, true)
-  // The waiting overlay covers all views before it.
-  const modal = items.findLastIndex(item => item.node.props.accessibilityViewIsModal && stateOf(item).busy)
-  const cover = items[modal]
-  if (cover) for (const item of items.slice(0, modal)) item.isReachable &&= contains(item, cover)
+  for (const {children} of items) block(children.slice(0, Math.max(0, children.findLastIndex(takesAllTouches))))
   return items
+}
+
+/** Whether a view takes all touches on those that its parent draws before it, as the waiting overlay does. */
+function takesAllTouches({node: {type, props}, children}: Item): boolean {
+  const {position, top, right, bottom, left, zIndex = 0, pointerEvents} = props
+  const isLayer = type === 'RNSFullWindowOverlay'
+  const fillsParent = position === 'absolute' && [top, right, bottom, left].every(side => side === 0)
+  if (!isLayer && (!fillsParent || Number(zIndex) < 0)) return false
+  return isLayer || pointerEvents === 'box-none' ? children.some(takesAllTouches) : pointerEvents !== 'none'
+}
+
+function block(items: Item[]) {
+  for (const item of items) {
+    item.isReachable = false
+    block(item.children)
+  }
 }
 
 export function contains(outer: Item, inner: Item): boolean {

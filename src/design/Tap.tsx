@@ -1,9 +1,12 @@
-import type {ReactNode} from 'react'
-import {Pressable, StyleSheet, type Role, type StyleProp, type ViewStyle} from 'react-native'
+import {useRef, type ReactNode, type RefObject} from 'react'
+import {Pressable, StyleSheet, type Role, type StyleProp, type View, type ViewStyle} from 'react-native'
+import {rememberPressed} from './overlays/focus'
 import {ReachArea, useTapping} from './tapping'
+import {isWaiting} from './waiting'
 import {rendered, type AnyText} from '@/values/records'
 
 type TapProps = {
+  ref?: RefObject<View | null>
   /** Null or `undefined` disables it. */
   onPress?: (() => unknown) | null
   /** Text for screen readers. Without it, they read the text inside. */
@@ -27,6 +30,7 @@ type TapProps = {
 
 /** A touchable area. All buttons, links and choices are based on it. */
 export function Tap({
+  ref,
   onPress,
   label,
   role = 'button',
@@ -38,9 +42,18 @@ export function Tap({
   ...state
 }: TapProps) {
   const tapping = useTapping(role, reach, state.selected)
+  const own = useRef<View>(null)
+  const view = ref ?? own
+  const press = () => {
+    // Screen readers can still press what the waiting overlay covers: toasts, and pages until it becomes visible.
+    if (isWaiting()) return
+    rememberPressed(view)
+    void onPress?.()
+  }
   return (
     <Pressable
       {...tapping}
+      ref={view}
       role={role}
       aria-label={rendered(label)}
       aria-checked={state.checked}
@@ -49,7 +62,7 @@ export function Tap({
       aria-hidden={forFingersOnly || undefined}
       tabIndex={forFingersOnly ? -1 : undefined}
       disabled={!onPress}
-      onPress={() => void onPress?.()}
+      onPress={press}
       style={({pressed}) => [style, pressed && (highlight ? {backgroundColor: highlight} : styles.pressed)]}
     >
       {children}

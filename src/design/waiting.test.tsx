@@ -1,5 +1,6 @@
-import {act, render, screen} from '@testing-library/react'
+import {act, fireEvent, render, screen} from '@testing-library/react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {Tap} from './Tap'
 import {showQuestion, showWaiting, WaitingLayer} from './waiting'
 
 beforeEach(() => void vi.useFakeTimers())
@@ -22,6 +23,22 @@ test('a short wait shows nothing, a longer one the loading indicator', () => {
   expect(loader()).toBeTruthy()
   act(end)
   expect(loader()).toBeNull()
+})
+
+test('during a wait nothing below can be pressed or read, "Cargando" is announced, and then the focus is back', () => {
+  const press = vi.fn()
+  render(<WaitingLayer pages={<Tap label="Pagar" onPress={press} />} />)
+  const button = screen.getByRole('button')
+  button.focus()
+  const end = begin()
+  fireEvent.click(button)
+  expect(press).not.toHaveBeenCalled()
+  pass(200)
+  expect(button.closest('[inert]')).toBeTruthy()
+  expect(screen.getByText('Cargando').getAttribute('aria-live')).toBe('polite')
+  act(end)
+  expect(button.closest('[inert]')).toBeNull()
+  expect(document.activeElement).toBe(button)
 })
 
 test('ending a wait several times does not end another one', () => {

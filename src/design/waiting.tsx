@@ -1,7 +1,9 @@
-import {useEffect, useRef, useState, useSyncExternalStore} from 'react'
+import {useEffect, useRef, useState, useSyncExternalStore, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {onSystemBack} from '@/platform/phone/systemBack'
+import {Background} from './overlays/Background'
 import {useHeldFocus} from './overlays/focus'
+import {LiveRegion} from './notices/LiveRegion'
 import {OrvelLoader} from './OrvelLoader'
 import {kitNavyText, kitWhite, withOpacity} from './palette'
 import {TopLayer} from './overlays/TopLayer'
@@ -41,26 +43,43 @@ function subscribe(listener: () => void) {
 
 export const isWaiting = () => busy.at(-1)?.isQuestion === false
 
-/** The waiting overlay. The root view renders it above everything else. */
-export function WaitingLayer() {
-  return useSyncExternalStore(subscribe, isWaiting, isWaiting) ? <WaitingOverlay /> : null
+type WaitingLayerProps = {
+  /** Keyboard and screen readers can't reach them while the overlay is visible. */
+  pages?: ReactNode
+  /** Toasts, which screen readers announce during a wait, too. */
+  children?: ReactNode
 }
 
-function WaitingOverlay() {
-  const [isVisible, setIsVisible] = useState(false)
-  const overlay = useRef<View>(null)
-  useHeldFocus(overlay)
+/** Renders the waiting overlay above everything else. */
+export function WaitingLayer({pages, children}: WaitingLayerProps) {
+  const waits = useSyncExternalStore(subscribe, isWaiting, isWaiting)
+  const [hasWaited, setHasWaited] = useState(false)
   useEffect(() => {
-    const timer = setTimeout(() => setIsVisible(true), quietMs)
-    const stopListening = onSystemBack(() => true)
+    if (!waits) return
+    const timer = setTimeout(() => setHasWaited(true), quietMs)
     return () => {
       clearTimeout(timer)
-      stopListening()
+      setHasWaited(false)
     }
-  }, [])
+  }, [waits])
+  const isVisible = waits && hasWaited
   return (
-    <TopLayer isModal>
-      <View ref={overlay} tabIndex={-1} aria-busy aria-modal style={[styles.overlay, isVisible && styles.veil]}>
+    <>
+      <Background isCovered={isVisible}>{pages}</Background>
+      {children}
+      {waits && <WaitingOverlay isVisible={isVisible} />}
+    </>
+  )
+}
+
+function WaitingOverlay({isVisible}: {isVisible: boolean}) {
+  const overlay = useRef<View>(null)
+  useHeldFocus(overlay)
+  useEffect(() => onSystemBack(() => true), [])
+  return (
+    <TopLayer isModal={isVisible}>
+      <LiveRegion text={isVisible ? 'Cargando' : ''} />
+      <View ref={overlay} tabIndex={-1} style={[styles.overlay, isVisible && styles.veil]}>
         {isVisible && (
           <View style={styles.plate}>
             <OrvelLoader size={64} />

@@ -31,9 +31,9 @@ export function AppShell() {
   return (
     <SafeAreaProvider initialMetrics={metrics} style={[styles.frame, {width}]}>
       <View style={styles.fill} onLayout={measure}>
-        {isReady && <RootView />}
-        <OrvelToastView />
-        <WaitingLayer />
+        <WaitingLayer pages={isReady && <RootView />}>
+          <OrvelToastView />
+        </WaitingLayer>
       </View>
     </SafeAreaProvider>
   )

@@ -81,6 +81,19 @@ export function useHeldFocus(cover: Cover) {
   }, [cover])
 }
 
+/** Does nothing: browsers tell which control has the focus. */
+export const rememberPressed = (_control: Cover) => {}
+
+/** Moves the focus to the header of a section that closes around it. */
+export const useFoldedFocus = (header: Cover, isOpen: boolean) =>
+  useEffect(() => {
+    if (!isOpen) return
+    return () => {
+      const element = elementOf(header)
+      if (element && document.activeElement === document.body) moveFocus(element)
+    }
+  }, [header, isOpen])
+
 /** Whether the element was focused by keyboard, not by touch. */
 export const hasKeyboardFocus = (target: unknown) => target instanceof Element && target.matches(':focus-visible')
 

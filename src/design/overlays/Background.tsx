@@ -1,0 +1,17 @@
+import {useEffect} from 'react'
+import {StyleSheet, View} from 'react-native'
+import type {BackgroundProps} from './backgroundProps'
+import {returnToPressed} from './focus'
+
+/** What an overlay covers. Screen readers can't reach it while it is covered, and then return to where they were. */
+export function Background({isCovered, children}: BackgroundProps) {
+  useEffect(() => (isCovered ? returnToPressed : undefined), [isCovered])
+  return (
+    // `collapsable` keeps React Native from moving all pages to another native view when `aria-hidden` changes.
+    <View collapsable={false} aria-hidden={isCovered} style={styles.fill}>
+      {children}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({fill: {flex: 1}})
