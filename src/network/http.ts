@@ -71,8 +71,8 @@ export function readCode(code: unknown, name: string): number {
   return Number(code)
 }
 
-/** Returns the `statusCode` of the body. */
-export const bodyCode = ({statusCode}: Json) => readCode(statusCode, 'statusCode')
+/** Returns the status code of the body. */
+export const bodyCode = ({statusCode, status_code}: Json) => readCode(statusCode ?? status_code, 'statusCode')
 
 /** The status code as text. Servers spell its key `status_code` or `statusCode`. */
 export function codeIn({status_code, statusCode}: Json): string {
@@ -80,8 +80,9 @@ export function codeIn({status_code, statusCode}: Json): string {
   return typeof code === 'string' || typeof code === 'number' ? String(code) : ''
 }
 
-/** Returns the message for the user, or `''`. */
-export const messageOf = ({userMessage}: Json) => (typeof userMessage === 'string' ? userMessage : '')
+/** Returns the message for the user, or `''`. Each back end has its own key for it. */
+export const messageOf = ({user_message, userMessage}: Json) =>
+  [user_message, userMessage].find((words): words is string => typeof words === 'string' && !!words) ?? ''
 
 export const isUnauthorized = (status: number) => status === 401 || status === 403
 export const isServerError = (status: number) => String(status).startsWith('5')

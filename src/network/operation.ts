@@ -2,7 +2,7 @@ import {log} from '@/platform/log'
 import {map, orUnreadable, textOrNone} from '@/values/records'
 import {signedJsonPost, type ApiRequest} from './apiClient'
 import {AppConfig} from './endpoints'
-import {codeIn, isUnauthorized, readCode, type Json} from './http'
+import {codeIn, isUnauthorized, messageOf, readCode, type Json} from './http'
 
 /** The result of an operation. */
 export type Answer<Data> = {kind: 'answer'; data: Data} | Refused | Lost
@@ -195,12 +195,9 @@ export const turnedAway = (status: number, message: string | undefined, details:
     ? {kind: 'refused', message, code: codeIn(details) || String(status), details}
     : {kind: 'refused', message: 'Ups! Tuvimos un problema, por favor vuelve a intentarlo', code: '', status, details}
 
-/** Returns the message for the user. Each back end behind the channels has its own key for it. */
-function wordsIn(answer: Json): string | undefined {
-  const sources = [answer.error, answer, answer.data].map(source => (source ?? {}) as Json)
-  const words = sources.flatMap(({user_message, userMessage}) => [user_message, userMessage])
-  return words.find(word => typeof word === 'string' && word) as string | undefined
-}
+/** Returns the message for the user, wherever the back ends behind the channels put it. */
+const wordsIn = ({error, data, ...answer}: Json): string | undefined =>
+  [error, answer, data].map(source => messageOf((source ?? {}) as Json)).find(Boolean)
 
 /** `read` for operations without a result. */
 export const done = () => true as const

@@ -35,7 +35,8 @@ export function judge({status, text}: HttpAnswer, {timeout, okCodes, mayLackCode
   if (isUnauthorized(status)) return {kind: 'sessionEnded', json}
   if (isServerError(status)) return {kind: 'serverError', json}
   if (status === 400) return {kind: 'badRequest', json}
-  if (!('statusCode' in json)) return {kind: mayLackCode && status < 400 ? 'accepted' : 'noCode', json}
+  const hasCode = 'statusCode' in json || 'status_code' in json
+  if (!hasCode) return {kind: mayLackCode && status < 400 ? 'accepted' : 'noCode', json}
   return {kind: !okCodes || okCodes.includes(bodyCode(json)) ? 'accepted' : 'refused', json}
 }
 

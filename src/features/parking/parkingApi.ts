@@ -1,5 +1,5 @@
 import {paths} from '@/network/endpoints'
-import type {Json} from '@/network/http'
+import {messageOf, type Json} from '@/network/http'
 import {askOperation, resultOf} from '@/network/operation'
 import {
   amount,
@@ -233,13 +233,7 @@ const toMovement = (row: Read<typeof movement>): Movement => ({
 type Reading<T> = (data: unknown, message: string) => T
 
 export const askParking = <T>(tipoTransaccion: string, body: Json, read: Reading<T>, {showLoader = false} = {}) =>
-  askOperation(
-    paths.services,
-    tipoTransaccion,
-    body,
-    (data, {user_message}) => read(data, typeof user_message === 'string' ? user_message : ''),
-    {showLoader},
-  )
+  askOperation(paths.services, tipoTransaccion, body, (data, answer) => read(data, messageOf(answer)), {showLoader})
 
 /** Returns `undefined` after a failure, which the screens report in their own words. */
 const callParking = async <T>(...call: Parameters<typeof askParking<T>>): Promise<T | undefined> =>

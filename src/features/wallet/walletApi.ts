@@ -1,49 +1,49 @@
 import {notMade} from '@/network/change'
 import {rememberPerson} from '@/network/credentials'
-import {codeIn, isUnauthorized, type Json} from '@/network/http'
+import {codeIn, isUnauthorized, messageOf, type Json} from '@/network/http'
 import {turnedAway, type Answer} from '@/network/operation'
 import {walletGatewayRequest, type WalletGatewayOptions} from '@/network/wallet'
 import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {log} from '@/platform/log'
 import {deletePinSavedLocally} from '@/session/keys/sessionKeys'
 import {takeOverPendingSession} from '@/session/keys/walletSession'
-import {map, or, orUnreadable, record, text} from '@/values/records'
+import {map, or, orUnreadable, record, text, type Reader} from '@/values/records'
 import {getSavedPinOrRequest} from '@/features/pin'
 import {readWalletHome, type WalletHomeInfo} from './walletData'
 
-const body = record({
-  statusCode: or(text, ''),
-  userMessage: or(text, ''),
-  technicalMessage: or(text, ''),
-  errorMessage: or(text, ''),
-  data: value => value,
-})
+/** Adds the code and the text for the user, whose keys differ between operations. */
+const withCode =
+  <T>(reader: Reader<T>): Reader<T & {statusCode: string; userMessage: string}> =>
+  (value, at) => {
+    const fields = map(value, at)
+    return {...reader(fields, at), statusCode: codeIn(fields), userMessage: messageOf(fields)}
+  }
+
+const body = withCode(record({technicalMessage: or(text, ''), errorMessage: or(text, ''), data: value => value}))
 /** Some refusals say more outside the encrypted response. */
 const outerError = record({ErrorMessage: or(text, '')})
 const readOuterError = or(outerError, outerError({}))
 
 /** The wallet's response after decryption, or what came instead of an encrypted one. */
-const ownAnswer = record({
-  statusCode: or(text, ''),
-  userMessage: or(text, ''),
-  body: or(body, body({})),
-  /** Some operations have their data here, without a `body`. */
-  data: value => value,
-})
+const ownAnswer = withCode(
+  record({
+    body: or(body, body({})),
+    /** Some operations have their data here, without a `body`. */
+    data: value => value,
+  }),
+)
 const readOwnAnswer = or(ownAnswer, ownAnswer({}))
-
-/** Operations for forms respond with JSON inside a text, which is missing when there is no data. */
-const readFormAnswer = record({status_code: text, body: or(text, '{}')})
 
 const readFields = or(map, {} as Json)
 
 function readAnswer(answer: unknown) {
   const fields = readFields(answer)
   // Operations for bank accounts may respond one level deeper.
-  if (!('statusCode' in fields) && 'statusCode' in orUnreadable(map, {})(fields.data)) return readOwnAnswer(fields.data)
-  if (!('status_code' in fields)) return readOwnAnswer(fields)
-  const {status_code: statusCode, body: text} = readFormAnswer(fields)
-  return readOwnAnswer({statusCode, data: map(JSON.parse(text)).data})
+  if (!codeIn(fields) && codeIn(orUnreadable(map, {})(fields.data))) return readOwnAnswer(fields.data)
+  // Operations for forms respond with JSON inside a text.
+  const {body: form} = fields
+  if (typeof form !== 'string' || !form) return readOwnAnswer(fields)
+  return readOwnAnswer({...fields, body: undefined, data: map(JSON.parse(form)).data})
 }
 
 /** The code for a wallet session that has ended, because the user has opened the wallet on another phone. */
@@ -86,7 +86,7 @@ export async function askGateway<Data>(
     const isDoorShut = hasError && (status >= 400 || !['', '200'].includes(codeIn(jsonResponse)))
     const answer = readAnswer(isDoorShut ? jsonResponse : jsonResponse.data)
     if (!hasError) return judge(answer, read, accepts, follows, jsonResponse.error)
-    if (isUnauthorized(status)) return {...notMade, code: String(status)}
+    if (isUnauthorized(status)) return follows ? lost : {...notMade, code: String(status)}
     // Only the wallet itself judges the PIN and its session: a gateway's status or code says nothing about them.
     const ownCode = isDoorShut ? '' : answer.statusCode
     if (ownCode === '403') {

@@ -18,6 +18,7 @@ import {payOnce} from './payment'
  * d  An order that never arrived is sent again during the wait, if its id counts once.
  * e  A refusal with a reason is shown with that reason, after at most ten more orders.
  * f  Every wait ends.
+ * g  The true end is shown although the server writes keys or numbers differently.
  *
  * One adapter alone, by its name without "Adapter":
  *
@@ -69,15 +70,15 @@ type BackEnd = {
 
 const method = {code: 'visa', kind: 'oneclick', name: 'Visa', lastDigits: '', description: '', favouriteSince: ''}
 const unknown = {code: '404', text: 'No existe'}
-const bill = (code: string) => [{code, user_message: reason, transaccion_id: 'id-1'}]
+const bill = (code: string, transaccion_id = 'id-1') => [{code, user_message: reason, transaccion_id}]
 const charge = (estadoPago: string) => ({code: '200', data: {estado: 'CERRADO', estadoPago, costoTotal: 5000}})
 const plan = (suscripcionEstado: string, tipoPlan = 'BASICO') => ({code: '200', data: {suscripcionEstado, tipoPlan}})
 const stay = {fechaSalida: '2026-12-01T12:00:00Z', nombreMall: 'Mall', monto: 5000, tipo: 'a'}
 const stays = (...deudas: object[]) => ({code: '200', data: {codigo_respuesta: deudas.length ? 2 : 1, deudas}})
-const purchase = (estado_transaccion: string) => ({
+const purchase = (estado_transaccion: string, id = 'id-1') => ({
   code: '200',
   data: {
-    id: 'id-1',
+    id,
     estado_transaccion,
     nombre_fantasia_comercio: 'Tienda',
     monto: '$5.000',
@@ -109,7 +110,10 @@ const sale: Omit<BackEnd, 'order'> = {
     running: {code: '206'},
     unknown,
   },
-  odd: {'no closing yet': {code: '200', data: {estadoCierre: ''}}},
+  odd: {
+    'no closing yet': {code: '200', data: {estadoCierre: ''}},
+    'another purchase': {code: '200', data: {transaccion: {codigoTx: 'id-9'}}},
+  },
   history: {
     call: 'POST transaccionesconsultadetalle',
     paid: {code: '200', data: {transaccion: {codigoTx: 'id-1'}}},
@@ -140,7 +144,11 @@ const backEnds: Record<string, BackEnd> = {
       running: {code: '200', data: bill('PROCESANDO')},
       unknown,
     },
-    odd: {'a row without a code': {code: '200', data: bill('')}, 'no rows': {code: '200', data: []}},
+    odd: {
+      'a row without a code': {code: '200', data: bill('')},
+      'no rows': {code: '200', data: []},
+      'another bill': {code: '200', data: bill('OK', 'id-9')},
+    },
   },
   shipment: {
     form: 'flat',
@@ -154,7 +162,7 @@ const backEnds: Record<string, BackEnd> = {
       running: {code: '206'},
       unknown,
     },
-    paysWith: ['no data', 'code 200', 'code 200, data {}'],
+    paysWith: ['no data', 'code 200', 'code 200, data {}', 'code 200, data null'],
     refusesWith: ['400', '409', '422'],
   },
   chargeDebt: {
@@ -334,6 +342,7 @@ const backEnds: Record<string, BackEnd> = {
       running: purchase('INICIADA'),
       unknown: purchase('INICIADA'),
     },
+    odd: {'another purchase': purchase('APROBADA', 'id-9')},
     isEndAtOnce: true,
     has404: true,
   },
@@ -361,6 +370,14 @@ const empty: Record<string, Reply> = {
   'HTTP 204': {status: 204},
   'code 200': {code: '200'},
   'code 200, data {}': {code: '200', data: {}},
+  'code 200, data null': {code: '200', data: null},
+  'code 200, data []': {code: '200', data: []},
+  'code 200, data "OK"': {code: '200', data: 'OK'},
+  'words alone': {text: reason},
+  "a proxy's page": {status: 200, body: '<html></html>'},
+  'HTTP 502': {status: 502, body: '<html></html>'},
+  'HTTP 403': {status: 403, body: '{}'},
+  'code 408': {code: '408', text: reason},
 }
 const bare = Object.fromEntries(
   codes.flatMap((code): [string, Reply][] => [
@@ -375,6 +392,30 @@ const withWords = Object.fromEntries(
   ]),
 )
 const odd = {...empty, ...bare, ...withWords}
+
+type Entry = [key: string, value: unknown]
+/** Returns a copy in which each entry of each object is changed. */
+function rewrite(value: unknown, change: (entry: Entry) => Entry): unknown {
+  if (Array.isArray(value)) return value.map(inner => rewrite(inner, change))
+  if (typeof value !== 'object' || !value) return value
+  return Object.fromEntries(Object.entries(value).map(entry => [change(entry)[0], rewrite(change(entry)[1], change)]))
+}
+
+const otherKeys: Record<string, string> = {
+  statusCode: 'status_code',
+  status_code: 'statusCode',
+  userMessage: 'user_message',
+  user_message: 'userMessage',
+}
+const isNumber = (value: unknown) => typeof value === 'string' && /^[1-9]\d*$/.test(value)
+/** Other ways to write the same response. */
+const formats: Record<string, (entry: Entry) => Entry> = {
+  'the other keys for code and text': ([key, value]) => [otherKeys[key] ?? key, value],
+  'numbers as texts, texts as numbers': ([key, value]) => [
+    key,
+    typeof value === 'number' ? String(value) : isNumber(value) ? Number(value) : value,
+  ],
+}
 
 type Story = {
   when: string
@@ -395,6 +436,14 @@ type Story = {
   isDeclined?: boolean
   /** Each order is refused with a reason. */
   isRefused?: boolean
+  /** Another phone has paid the same item before. */
+  isPaidElsewhere?: boolean
+  /** Milliseconds by which the phone's clock is changed 2 s after the tap. */
+  clock?: number
+  /** Milliseconds for which the app is closed 2 s after the tap. */
+  away?: number
+  /** How the server writes its responses. */
+  format?: (entry: Entry) => Entry
   /** A gateway has turned the order away: showing that as a refusal is right, too. */
   mayEnd?: boolean
 }
@@ -457,7 +506,9 @@ function storiesOf({idOf, every}: Declared, backEnd: BackEnd): Story[] {
   const former: Record<string, Reply> = ['attempt', 'none'].includes(idOf)
     ? {}
     : {'the end of an earlier try': asked.refused}
-  add('order lost, each state until one arrives', {...states, ...former}, reply => ({
+  // After the end of the session nothing is sent.
+  const inSession = some(states, name => name !== 'HTTP 403')
+  add('order lost, each state until one arrives', {...inSession, ...former}, reply => ({
     arrives: onlyLater,
     answer: first('lost'),
     says: (_, hasArrived) => (hasArrived ? undefined : reply),
@@ -486,6 +537,53 @@ function storiesOf({idOf, every}: Declared, backEnd: BackEnd): Story[] {
       isRefused: true,
     }))
   }
+
+  const declined: Partial<Story> = isEndAtOnce ? {} : {isDeclined: true}
+  for (const [reply, format] of Object.entries(formats)) {
+    stories.push(
+      {when: 'order taken', reply, format},
+      {when: 'order accepted, then declined', reply, format, ...declined},
+      {when: 'order refused', reply, format, arrives: never, answer: () => refused, isRefused: true},
+    )
+  }
+  // One value that the app does not expect.
+  for (const [end, isNo] of [
+    ['paid', false],
+    ['refused', true],
+  ] as const) {
+    if (isNo && isEndAtOnce) continue
+    const {data} = asked[end]
+    const keys = new Set(JSON.stringify(data ?? {}).match(/\w+(?=":)/g))
+    const changed = [...keys].flatMap(key =>
+      [undefined, null, {}, '', 'X'].map((odd): [string, Reply] => [
+        `${key}: ${JSON.stringify(odd)}`,
+        {...asked[end], data: rewrite(data, entry => [entry[0], entry[0] === key ? odd : entry[1]])},
+      ]),
+    )
+    add(`${end}, first state`, Object.fromEntries(changed), reply => ({says: first(reply), isDeclined: isNo}))
+  }
+
+  const hour = 3_600_000
+  const moments: Record<string, Partial<Story>> = {
+    'the bank takes 130 s': {lasts: 130_000},
+    'the response takes 130 s': {takes: 130_000},
+    'the clock is set back': {clock: -3 * hour},
+    'the clock is set forward': {clock: 3 * hour},
+    'the app is closed for a moment': {away: 60_000},
+    'the app is closed until the next day': {away: 30 * hour},
+  }
+  for (const [when, moment] of Object.entries(moments)) {
+    stories.push({when, reply: 'taken', ...moment}, {when, reply: 'declined', ...moment, ...declined})
+    // Each charge to a contact counts, and its list of messages is all that shows it.
+    if (idOf !== 'none') stories.push({when, reply: 'no response', answer: first('lost'), ...moment})
+  }
+  if (idOf === 'item')
+    add('another phone has paid', {...repeated, ...lost}, reply => ({
+      isPaidElsewhere: true,
+      runs: 0,
+      answer: () => reply,
+    }))
+
   const late = {takes: 45_000}
   stories.push({when: 'response after 45 s', reply: 'taken', ...late})
   add('response after 45 s', {refused}, () => ({...late, arrives: never, answer: () => refused, isRefused: true}))
@@ -497,12 +595,29 @@ let arrivedAt = 0
 /** Returns the broken promises. */
 async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<string[]> {
   const {form, orders, order, taken, asked, history} = backEnd
-  const {arrives = () => true, answer, says, takes = 50, runs = 1, lasts = 0, isDeclined, isRefused, mayEnd} = story
+  const {
+    arrives = () => true,
+    answer,
+    says,
+    takes = 50,
+    runs = 1,
+    lasts = 0,
+    isDeclined,
+    isRefused,
+    mayEnd,
+    clock,
+    away,
+  } = story
   const ids = new Set<string>()
   let [sent, requests, moved, isRefusalHeard, isWaiting] = [0, 0, 0, false, false]
   arrivedAt = 0
   vi.setSystemTime(1_800_000_000_000)
   vi.clearAllMocks()
+  if (story.isPaidElsewhere) {
+    moved = 1
+    arrivedAt = Date.now()
+    ids.add('').add('id-1')
+  }
 
   const respond = (call: string, text: string): Reply => {
     if (call === orders) {
@@ -543,10 +658,9 @@ async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<
     if (reply === 'lost') throw new TypeError('Failed to fetch')
     if (call === orders && isWaiting) isRefusalHeard ||= !!isRefused
     if ('status' in reply) return new Response(reply.status === 204 ? null : (reply.body ?? ''), {status: reply.status})
-    const said = forms[form](reply)
-    return new Response(
-      JSON.stringify(form === 'wallet' ? {statusCode: '200', data: {statusCode: '200', data: said}} : said),
-    )
+    const told = forms[form](reply)
+    const said = form === 'wallet' ? {statusCode: '200', data: {statusCode: '200', data: told}} : told
+    return new Response(JSON.stringify(story.format ? rewrite(said, story.format) : said))
   })
 
   type Outcome = {kind: string; refusal?: unknown}
@@ -561,8 +675,17 @@ async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<
       outcome = end
       isWaiting = false
     })
-    const limit = Date.now() + (adapter.seconds + 110) * 1000
-    while (!outcome && Date.now() < limit) await vi.advanceTimersByTimeAsync(1000)
+    for (let second = 1; !outcome && second < adapter.seconds + 110; second++) {
+      await vi.advanceTimersByTimeAsync(1000)
+      if (outcome || nth > 1 || second !== 2) continue
+      vi.setSystemTime(Date.now() + (clock ?? 0))
+      arrivedAt &&= arrivedAt + (clock ?? 0)
+      if (!away) continue
+      dropUser()
+      await vi.advanceTimersByTimeAsync(60_000)
+      vi.setSystemTime(Date.now() + away - 60_000)
+      return {kind: 'running'}
+    }
     return outcome
   }
   const outcome = await tap(1)
@@ -580,6 +703,7 @@ async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<
     ['e: the reason is not shown', isRefusalHeard && !JSON.stringify(outcome ?? '').includes(reason)],
     [`e: sent ${ordersOfOne} times`, ordersOfOne > 11],
     ['f: the wait never ends', !last],
+    ['g: the end is not shown', !!story.format && last?.kind !== (isDeclined || isRefused ? 'refused' : 'paid')],
     ['the entry in "backEnds" is wrong', story.when === 'all is well' && outcome?.kind !== 'paid'],
   ]
   await openPayments().end(() => true)

@@ -93,7 +93,7 @@ export function readOrderResponse<Refusal>(
   if (answer.isSignedOut) return {kind: 'nothing', noResponse: true}
   // A gateway refuses with an HTTP status. Without that, words alone may also mean "we have received your payment".
   if (!answer.code && answer.status === undefined && answer.message) return failureOf(answer, explain)
-  if (refuses.includes(answer.code) || !/^[25]/.test(answer.code)) {
+  if (refuses.includes(answer.code) || !/^([25]|408$)/.test(answer.code)) {
     return {kind: 'refused', refusal: explain(answer), ...(!answer.code && {isOfGateway: true})}
   }
   return failureOf(answer, explain)

@@ -2,7 +2,7 @@ import {postOrder, type ApiResponse} from '@/network/apiClient'
 import {AppConfig, paths} from '@/network/endpoints'
 import {codeIn, messageOf, type Json} from '@/network/http'
 import {PaymentType} from '@/values/enumerations'
-import {map, notEmpty, optional, or, orUnreadable, real, record, text, type Read} from '@/values/records'
+import {notEmpty, optional, or, orUnreadable, real, record, text, type Read} from '@/values/records'
 import {userDataState} from '../appState'
 import type {OutcomeOfOne} from './payment'
 import {isForAttendant, type PaymentMethod} from './paymentMethods'
@@ -89,14 +89,15 @@ export const saleAdapterWith = <Order extends SaleOrder>(
 
 type PaidSale = Omit<PaymentMade<never>, 'receipt'>
 
-const readDetail = optional(record({transaccion: notEmpty(map)}))
+const readDetail = optional(record({transaccion: notEmpty(record({codigoTx: optional(text)}))}))
 
 /** Looks for a paid sale in the user's history. That it isn't there proves nothing: it may still be paid. */
 export async function findInHistory({id, order}: Sent<SaleOrder>): Promise<PaidSale | NoEvidence> {
   const sale = {codigoTx: id, codigoEmpresa: order.company}
   const {hasError, jsonResponse} = await postOrder(paths.transactionDetail, sale)
   if (hasError) return {kind: 'nothing', noResponse: true}
-  return {kind: codeIn(jsonResponse) === '200' && readDetail(jsonResponse.data) ? 'paid' : 'nothing'}
+  const found = codeIn(jsonResponse) === '200' ? readDetail(jsonResponse.data)?.transaccion : undefined
+  return {kind: found && (found.codigoTx ?? id) === id ? 'paid' : 'nothing'}
 }
 
 /** The history lists such a sale as soon as it is paid. */

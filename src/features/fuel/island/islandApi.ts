@@ -1,10 +1,10 @@
 import {paths} from '@/network/endpoints'
-import type {Json} from '@/network/http'
+import {codeIn, messageOf, type Json} from '@/network/http'
 import {askOperation} from '@/network/operation'
 import {log} from '@/platform/log'
 import {readOrderResponse, type OrderEvidence, type PaymentEvidence} from '@/session/payments/paymentAdapter'
 import type {SaleRefusal} from '@/session/payments/saleAdapter'
-import {flag, optional, or, real, record, strictList, text, whole, type Read} from '@/values/records'
+import {flag, optional, real, record, strictList, text, whole, type Read} from '@/values/records'
 import {textForms} from '@/values/textForms'
 
 /* The payment engine of the sales that an attendant rings up. */
@@ -61,7 +61,7 @@ export async function sendIslandPayment(order: Json): Promise<OrderEvidence<neve
     paths.fuelPayment,
     operation,
     order,
-    (data, {status_code}) => ({data, status_code}),
+    (data, whole) => ({data, code: codeIn(whole)}),
     {
       timeout: 120,
       accepts: code => code.startsWith('2'),
@@ -70,27 +70,23 @@ export async function sendIslandPayment(order: Json): Promise<OrderEvidence<neve
   )
   const evidence = readOrderResponse(answer, ({message, code}): SaleRefusal => ({message, code}), {refuses: ['500']})
   if (evidence.kind !== 'taken' || answer.kind !== 'answer') return evidence
-  if (!answer.data.status_code) return {kind: 'nothing'}
+  if (!answer.data.code) return {kind: 'nothing'}
   return {kind: 'taken', seconds: readSeconds(answer.data.data)?.tiempo_caducidad ?? usualSeconds}
 }
 
-const paymentState = record({
-  status_code: text,
-  user_message: or(text, ''),
-  data: optional(record({estado_cierre: optional(text)})),
-})
+const readClosing = optional(record({estado_cierre: text}))
 
 export async function askIslandPayment(transaccion_id: string): Promise<PaymentEvidence<undefined, SaleRefusal>> {
   const answer = await askOperation(
     paths.fuelPayment,
     'motorpagoorvelapp_consultaapp_get',
     {transaccion_id},
-    (_, whole) => paymentState(whole),
+    (data, whole) => ({closing: readClosing(data)?.estado_cierre, code: codeIn(whole), message: messageOf(whole)}),
     {timeout: 10, accepts: () => true},
   )
   if (answer.kind !== 'answer') return {kind: 'nothing', ...(answer.kind === 'lost' && {noResponse: true})}
-  const {status_code: code, user_message: message, data} = answer.data
-  const closing = code === '200' ? data?.estado_cierre?.toUpperCase() : undefined
+  const {code, message} = answer.data
+  const closing = code === '200' ? answer.data.closing?.toUpperCase() : undefined
   if (closing === 'CERRADA_OK') return {kind: 'paid', receipt: undefined}
   if (closing?.startsWith('CERRADA') || ['400', '500'].includes(code)) return {kind: 'refused', refusal: {message}}
   return {kind: 'nothing', message, ...(code === '404' && {notFound: true})}

@@ -47,7 +47,7 @@ export const debtAdapter: PaymentAdapter<DebtOrder, undefined, DebtRefusal> = {
     const answer = await fetchParkingDebts()
     if (!answer) return {kind: 'nothing', noResponse: true}
     const {codigo_respuesta: code, deudas = []} = answer
-    if (deudas.some(isOf(order))) return {kind: 'nothing', notFound: true}
+    if (deudas.some(({fechaSalida}) => fechaSalida.getTime() === order.leftAt)) return {kind: 'nothing', notFound: true}
     // Code 2 without a list only says that something is owed.
     return code === 1 || deudas.length ? {kind: 'paid', receipt: undefined} : {kind: 'nothing'}
   },

@@ -3,7 +3,7 @@ import {AppConfig, paths} from '@/network/endpoints'
 import {codeIn, messageOf, type Json} from '@/network/http'
 import {log} from '@/platform/log'
 import {readOrderResponse, type OrderEvidence, type PaymentEvidence} from '@/session/payments/paymentAdapter'
-import {optional, record, text} from '@/values/records'
+import {optional, record, whole} from '@/values/records'
 import {describeQrSale, readQrSale, type QrSale} from './qrSale'
 
 /** Code 1 comes with a message for the user. There is no code without a response. */
@@ -12,15 +12,15 @@ export type QrPaymentError = {code?: number; message: string}
 const ask = (path: string, method: 'GET' | 'POST', body: Json = {}, timeout = 120) =>
   postOrder(path, body, {baseUrl: AppConfig.endpoints.paymentAppBase, method, timeout})
 
-/** Returns the result code of an operation: "0" for success. */
+/** Returns the result code of an operation: 0 for success. */
 const outcomeOf = ({jsonResponse}: ApiResponse) => readOutcome(jsonResponse.data)?.cod_respuesta
-const readOutcome = optional(record({cod_respuesta: text}))
+const readOutcome = optional(record({cod_respuesta: whole}))
 
 export async function fetchQrSale(qrId: string): Promise<{sale: QrSale} | {error: QrPaymentError}> {
   const answer = await ask(`${paths.qrPaymentRead}?qr_id=${encodeURIComponent(qrId)}`, 'GET')
   if (answer.hasError) return {error: {message: ''}}
   const code = outcomeOf(answer)
-  if (code !== '0') return {error: {code: code ? Number(code) : undefined, message: messageOf(answer.jsonResponse)}}
+  if (code !== 0) return {error: {code, message: messageOf(answer.jsonResponse)}}
   try {
     const sale = readQrSale(answer.jsonResponse.data)
     log.debug('[fetchQrSale] ', describeQrSale(sale))
@@ -40,8 +40,8 @@ export type QrPaymentRequest = {
   data_billetera?: object
 }
 
-const refusalOf = (code: string, {jsonResponse}: ApiResponse) =>
-  ({kind: 'refused', refusal: {code: Number(code), message: messageOf(jsonResponse)}}) as const
+const refusalOf = (code: number, {jsonResponse}: ApiResponse) =>
+  ({kind: 'refused', refusal: {code, message: messageOf(jsonResponse)}}) as const
 
 export async function sendQrPayment(request: QrPaymentRequest): Promise<OrderEvidence<undefined, QrPaymentError>> {
   const response = await ask(paths.qrPaymentStart, 'POST', request)
@@ -51,8 +51,8 @@ export async function sendQrPayment(request: QrPaymentRequest): Promise<OrderEvi
   )
   if (evidence.kind !== 'taken') return evidence
   const outcome = outcomeOf(response)
-  if (outcome === '1') return refusalOf(outcome, response)
-  return outcome === '0' ? evidence : {kind: 'nothing'}
+  if (outcome === 1) return refusalOf(outcome, response)
+  return outcome === 0 ? evidence : {kind: 'nothing'}
 }
 
 export async function askQrPayment(transactionId: string): Promise<PaymentEvidence<undefined, QrPaymentError>> {
@@ -61,8 +61,8 @@ export async function askQrPayment(transactionId: string): Promise<PaymentEviden
   if (response.hasError) return {kind: 'nothing', noResponse: true}
   const code = codeIn(response.jsonResponse)
   const outcome = code === '200' ? outcomeOf(response) : undefined
-  if (outcome === '0') return {kind: 'paid', receipt: undefined}
-  if (outcome) return refusalOf(outcome, response)
+  if (outcome === 0) return {kind: 'paid', receipt: undefined}
+  if (outcome !== undefined) return refusalOf(outcome, response)
   return code === '404'
     ? {kind: 'nothing', notFound: true}
     : {kind: 'nothing', message: messageOf(response.jsonResponse)}

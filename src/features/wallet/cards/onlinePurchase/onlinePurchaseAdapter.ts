@@ -27,22 +27,26 @@ export const isPending = ({estado_transaccion: state}: OnlinePurchase) => /^(INI
 /** A decided purchase: its state, and the other keys as far as the response has them. */
 type DecidedPurchase = Partial<OnlinePurchase> & {estado_transaccion: PurchaseDecision}
 
-const readState = optional(record({estado_transaccion: text}))
+const readState = optional(record({id: optional(text), estado_transaccion: text}))
 const readPurchase = optional(onlinePurchase)
 
-function evidenceIn(data: unknown): PaymentEvidence<DecidedPurchase, string> {
-  const state = readState(data)?.estado_transaccion
-  switch (state) {
-    case 'APROBADA':
-    case 'ANULADA':
-      return {kind: 'paid', receipt: {...readPurchase(data), estado_transaccion: state}}
-    case 'RECHAZADA':
-    case 'EXPIRADA':
-      return {kind: 'refused', refusal: ''}
-    default:
-      return {kind: 'nothing'}
+const evidenceOf =
+  (id: string) =>
+  (data: unknown): PaymentEvidence<DecidedPurchase, string> => {
+    const {id: found = id, estado_transaccion: state} = readState(data) ?? {}
+    // The shop's code may lead to its next purchase.
+    if (found !== id) return {kind: 'nothing'}
+    switch (state) {
+      case 'APROBADA':
+      case 'ANULADA':
+        return {kind: 'paid', receipt: {...readPurchase(data), estado_transaccion: state}}
+      case 'RECHAZADA':
+      case 'EXPIRADA':
+        return {kind: 'refused', refusal: ''}
+      default:
+        return {kind: 'nothing'}
+    }
   }
-}
 
 const nothingPending = '204'
 
@@ -71,12 +75,12 @@ export const onlinePurchaseAdapter: PaymentAdapter<
     const request = {id_transaccion_auth: id, estado_autenticacion: decision}
     const refusals = ['500']
     const options = {showLoading: true, pin, follows: {refusals}}
-    const answer = await askGateway('tarjetasauth_autenticacion_post', request, evidenceIn, options)
+    const answer = await askGateway('tarjetasauth_autenticacion_post', request, evidenceOf(id), options)
     if (answer.kind !== 'answer') return readOrderResponse(answer, ({message}) => message, {refuses: refusals})
     return answer.data.kind === 'nothing' ? {kind: 'taken'} : answer.data
   },
-  async ask({order}, pin) {
-    const answer = await ask(order.code, evidenceIn, pin)
+  async ask({id, order}, pin) {
+    const answer = await ask(order.code, evidenceOf(id), pin)
     return answer.kind === 'answer' ? (answer.data ?? {kind: 'nothing'}) : noEvidence(answer)
   },
 }
