@@ -54,7 +54,9 @@ test('a wrong code reduces the attempts left, and a wrong password stays in the 
   await customer.see('Saltar')
 })
 
-test('while the app waits for a response, a screen reader cannot reach the page below', async ({customer}) => {
+test('while the app waits for a response, a screen reader cannot reach the page below, and then returns there', async ({
+  customer,
+}) => {
   const {page} = customer
   let answer = () => {}
   const answered = new Promise<void>(resolve => (answer = resolve))
@@ -74,6 +76,7 @@ test('while the app waits for a response, a screen reader cannot reach the page 
   answer()
   await customer.tap('Aceptar')
   await expect.poll(isReachable).toBe(true)
+  await expect(page.getByRole('button', {name: 'Iniciar sesión'})).toBeFocused()
 })
 
 test('a start without a connection says so, and continues once there is one', async ({customer, backend}) => {

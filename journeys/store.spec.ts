@@ -32,6 +32,8 @@ test('an order is paid only once after a lost response, and the user follows the
   await customer.fill('¿Qué quieres hoy?', 'TRUFÁDA')
   await customer.tap(/^Hamburguesa trufada, /)
   await page.getByRole('checkbox', {name: 'Palta'}).click()
+  // The list closes.
+  await expect(page.getByRole('button', {name: /^Agrega ingredientes/})).toBeFocused()
   await customer.tap('Agregar $5.590')
   await goToCheckout(customer)
   await page.getByRole('radio', {name: 'Llevar'}).click()

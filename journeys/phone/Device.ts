@@ -145,6 +145,7 @@ export class Device {
       // The system handles new views after the app has rendered.
       onDrawn: () => void setTimeout(() => this.greetNewViews()),
       onAnnounced: (text: string) => void this.announced.push(text),
+      onReaderFocus: ({handle}: Node) => void (this.hand.readerFocus = handle),
       onExit() {},
       onNotification: (identifier: string, content: Content) =>
         void this.notifications.push({identifier, content: {...content}}),

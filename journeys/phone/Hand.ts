@@ -18,6 +18,8 @@ export class Hand {
   private readonly cards = new WeakMap<Notification, Item[]>()
   private restsAt = 0
   private focused: object | undefined
+  /** The view to which the app has moved the screen reader. */
+  readerFocus: object | undefined
   private count = 0
   private seenRoots: Node[] | undefined
   private seenItems: Item[] = []

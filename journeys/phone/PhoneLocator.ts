@@ -202,7 +202,7 @@ export class PhoneLocator {
       'to.be.disabled': () => isDisabled(item),
       'to.be.enabled': () => !isDisabled(item),
       'to.be.checked': () => !!stateOf(item).checked === (expectedValue?.checked ?? true),
-      'to.be.focused': () => this.hand.isFocused(item),
+      'to.be.focused': () => this.hand.isFocused(item) || this.hand.readerFocus === item.node.handle,
       'to.be.empty': () => !this.hand.valueOf(item),
       'to.have.attribute': () => attributeOf(item, expressionArg) !== undefined,
     }

@@ -211,7 +211,7 @@ module.exports = host => {
     },
     registerEventHandler: dispatch => (surface.dispatch = dispatch),
     dispatchCommand: (node, name, args) => host.onCommand(node, name, args),
-    sendAccessibilityEvent: nothing,
+    sendAccessibilityEvent: host.onReaderFocus,
     setIsJSResponder: nothing,
     configureNextLayoutAnimation: nothing,
     findShadowNodeByTag_DEPRECATED: () => null,

@@ -64,9 +64,14 @@ export function useFocusTrap(cover: Cover, onEscape: () => void) {
 /** Keeps the keyboard from reaching any control while the waiting overlay is shown. */
 export function useHeldFocus(cover: Cover) {
   useEffect(() => {
-    const before = document.activeElement
+    let before = document.activeElement
     const overlay = elementOf(cover)
     if (overlay) moveFocus(overlay)
+    // A page that appears below the overlay may focus one of its controls before the browser refuses that.
+    const remember = ({target}: FocusEvent) => {
+      if (target !== overlay) before = target as Element
+    }
+    addEventListener('focusin', remember)
     const swallow = (event: KeyboardEvent) => {
       if (!['Tab', 'Enter', ' ', 'Escape'].includes(event.key)) return
       event.preventDefault()
@@ -74,6 +79,7 @@ export function useHeldFocus(cover: Cover) {
     }
     addEventListener('keydown', swallow, true)
     return () => {
+      removeEventListener('focusin', remember)
       removeEventListener('keydown', swallow, true)
       // Another screen may have taken the focus meanwhile.
       if (document.activeElement === document.body) returnFocus(before)
