@@ -35,12 +35,13 @@ export const LockerPickupScreen = observer(function LockerPickupScreen({route}: 
   // The parcel may have been collected meanwhile.
   useFresh(opened.load)
   const [card, setCard] = useState('')
-  const [hadCode] = useState(!!pin)
+  // The code may have expired between the tap and this page, but a reloaded page knows nothing yet.
+  const [isKnown] = useState(!!opened.value)
   const fileName = `${orderId.replace(/\D/g, '')}_locker_qr`
   const file = useRef<PictureFileHandle>(null)
   const leave = useEffectEvent(() => {
     closeScreen(route.key)
-    if (hadCode) showCourierNotice('Este código de retiro ya no está vigente')
+    if (isKnown) showCourierNotice('Este código de retiro ya no está vigente')
   })
   useEffect(() => {
     if (pin) void drawLockerQrCard(pin).then(setCard)
