@@ -169,8 +169,8 @@ async function play(
   return promises.filter(([, isBroken]) => isBroken).map(([promise]) => promise)
 }
 
-/** Opens Ana's wallet on this phone. */
-async function openWalletSession({token, secret, hurry}: Phone) {
+/** Notes the wallet's operations, which the app encrypts, and replaces its responses. */
+async function watchWallet() {
   const {buildEncryptedEnvelope, checkGatewayResponse} =
     await vi.importActual<typeof envelope>('@/network/wallet/envelope')
   vi.mocked(envelope.buildEncryptedEnvelope).mockImplementation((context, body, ...rest) => {
@@ -182,6 +182,10 @@ async function openWalletSession({token, secret, hurry}: Phone) {
     walletReply = undefined
     return (reply ?? checkGatewayResponse(...response)) as ReturnType<typeof checkGatewayResponse>
   })
+}
+
+/** Opens Ana's wallet on this phone. */
+async function openWalletSession({token, secret, hurry}: Phone) {
   connect()
   Object.assign(credentials, {accessToken: token, secret})
   const {jsonResponse} = await requestWalletSession('authenticate', {sessionPin: '271828'})
@@ -199,6 +203,7 @@ export function playChanges(changes: Record<string, Change>, {hasWallet = false}
     for (const [name, phone] of Object.entries(people)) phones.set(name, await new Phone(backend.url).signIn({phone}))
     if (hasWallet) await openWalletSession(phones.get('ana')!)
   })
+  if (hasWallet) beforeEach(watchWallet)
   beforeEach(() => void vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date'], now: Date.now()}))
   afterEach(() => void vi.useRealTimers())
   afterAll(async () => {

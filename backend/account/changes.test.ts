@@ -33,13 +33,14 @@ const changes: Record<string, Change> = {
     },
     act: () => sendMailCode(code, 'bruno@otro.cl'),
   },
+  // This ends all sessions of the user, so nobody else's change uses them.
   'a new password': {
-    who: 'carla',
+    who: 'diego',
     call: 'contrasena',
     async prepare(_, url) {
-      const phone = await proveNumber(url, people.carla)
+      const phone = await proveNumber(url, people.diego)
       await phone.security('ingreso/tokenmail')
-      code = await phone.lastCode('carla.munoz@correo.cl')
+      code = await phone.lastCode('diego.perez@correo.cl')
       switchTo(phone)
     },
     act: () => saveNewPassword(code, 'una clave nueva'),

@@ -1,4 +1,4 @@
-import {afterEach, expect, test, vi} from 'vitest'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {afterAbsence} from '@/platform/lifecycle'
 import {remoteConfig} from '@/platform/services/remoteConfig'
 import {
@@ -35,11 +35,8 @@ async function activate(values: Record<string, string>) {
   updateRemoteSettings()
 }
 
-afterEach(async () => {
-  vi.useRealTimers()
-  await activate({})
-  vi.unstubAllGlobals()
-})
+beforeEach(() => activate({}))
+afterEach(() => void vi.useRealTimers())
 
 test('the default values disable the enrolment, enable the coupons in the header and keep the preference chips', async () => {
   await activate({})

@@ -35,6 +35,8 @@ const point = (id: string, km: number, code = 24, estado = true): NimboPoint => 
 
 test('a phone that has lost its points asks for all of them, whatever it once knew', async () => {
   await preferences.write('kNimboMapVersion', '7')
+  await replacePoints([point('lost', 1)])
+  file.exec('DELETE FROM nimboPoints')
   await syncNimboPoints()
   await replacePoints([point('near', 1)])
   await syncNimboPoints()

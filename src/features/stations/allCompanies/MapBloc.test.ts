@@ -1,5 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import type {CameraMove} from '@/design/map/MapCamera'
+import {dropUser} from '@/session/perUser'
 import {displayText} from '@/values/records'
 import type {MapStation} from './mapStations'
 
@@ -49,7 +50,10 @@ vi.mock('./mapStations', async load => ({
 
 const {mapBloc} = await import('./MapBloc')
 
-beforeEach(() => stored.clear())
+beforeEach(() => {
+  stored.clear()
+  dropUser()
+})
 
 async function openedMap() {
   const bloc = mapBloc()

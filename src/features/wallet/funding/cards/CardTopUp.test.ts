@@ -1,5 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {userDataState} from '@/session/appState'
+import {wallet as ownWallet} from '../../WalletStore'
 import {CardTopUp} from './CardTopUp'
 
 vi.mock('@/session/appState', () => ({userDataState: {current: {formasDePago: []}}}))
@@ -24,7 +25,10 @@ const [wallet, visa, debit, prepaid, bank] = [
   method('BancoEstado', 'bes'),
 ]
 
-beforeEach(() => (userDataState.current.formasDePago = [wallet, visa, debit, prepaid, bank]))
+beforeEach(() => {
+  userDataState.current.formasDePago = [wallet, visa, debit, prepaid, bank]
+  ownWallet().chooseTopUpCard('')
+})
 
 test('the wallet is not filled from itself; cards that borrow nothing come first', () => {
   expect(new CardTopUp().methods).toEqual([prepaid, debit, visa, bank])
