@@ -1,6 +1,6 @@
 import {replaceRoute} from '@/design/navigation'
 import {OrvelToastController} from '@/design/toast'
-import {notMade, tellUnmade, type Unmade} from '@/network/change'
+import {notMade, tellUnknown, tellUnmade, type Unmade} from '@/network/change'
 import {AmplitudService} from '@/platform/analytics'
 import {showNewAlliance} from '../newAlliance'
 import {loadParkingHome} from '../start/loadParkingHome'
@@ -59,9 +59,12 @@ export function permit(plate: string, {key, status}: MallAccess, isPermitted: bo
 
 async function setMallAccess(plate: string, key: string, isPermitted: boolean) {
   carAccess().expectChange(plate)
-  const {kind} = await permitMall(plate, key, isPermitted)
+  const answer = await permitMall(plate, key, isPermitted)
   // The page itself says when the car no longer exists.
-  if (kind === 'refused') return parkingHome().findCar(plate) && leaveParking()
+  if (answer.kind === 'refused') return parkingHome().findCar(plate) && leaveParking()
   // After a lost response, polling shows whether the change was made.
   carAccess().follow(plate, 'edit')
+  if (answer.kind === 'lost') {
+    await tellUnknown(answer, {whether: 'el permiso cambió', next: 'Míralo aquí en unos minutos.'})
+  }
 }
