@@ -62,7 +62,7 @@ export const TransferTrackingScreen = observer(function TransferTrackingScreen({
           flag={remittances().optionOf(transfer)?.logo ?? ''}
         />
         <Text
-          style={bodyTextStyle16(kitGreyText)}
+          style={[bodyTextStyle16(kitGreyText), styles.centred]}
         >{`Envío a ${fullName(nombre_destinatario, apellido_destinatario)}`}</Text>
         <Heading size={28}>{amountIn(body_voucher.resumen_transferencia.moneda_destino, monto_destino)}</Heading>
       </View>
@@ -145,6 +145,7 @@ function openTransferReceipt(transfer: Transfer) {
 const styles = StyleSheet.create({
   page: {rowGap: 32},
   header: {alignItems: 'center', rowGap: 8},
+  centred: {textAlign: 'center'},
   step: {flexDirection: 'row', columnGap: 16},
   track: {alignItems: 'center', width: 24},
   line: {width: 2, flexGrow: 1, minHeight: 8},

@@ -2,7 +2,7 @@ import {openRoute} from '@/design/navigation'
 import {AmplitudService} from '@/platform/analytics'
 import {parseAmountText} from '../amounts'
 import {showRemittancesHome} from '../openRemittances'
-import type {Transfer} from '../remittanceRecords'
+import type {DestinationOption, Transfer} from '../remittanceRecords'
 import {tagRemittanceButton} from '../remittancesEvents'
 import {remittances} from '../RemittancesStore'
 import {sendMoney} from '../simulator/SendMoneyState'
@@ -11,26 +11,26 @@ import {sendMoney} from '../simulator/SendMoneyState'
 export function repeatTransfer(transfer: Transfer, {fromReceipt = false} = {}): void {
   const option = remittances().optionOf(transfer)
   if (!option) return
-  const money = sendMoney()
-  const pesos = parseAmountText(transfer.monto ?? '')
-  money.selectDestination(option)
-  if (money.hasFixedAmounts) {
-    const amount = Math.trunc(Number(transfer.monto_destino))
-    // The user chooses another amount if this one is no longer offered.
-    if (option.montos_fijos.includes(amount)) void money.selectFixedAmount(amount)
-    else money.resetSimulation()
-  } else if (pesos) {
-    money.type('sent', String(pesos))
-    void money.simulate()
-  } else {
-    money.resetSimulation()
-  }
-
+  sendMoney().selectDestination(option)
   const origen = fromReceipt ? 'Comprobante' : 'Movimientos'
   tagRemittanceButton(`remVer_boton_${origen.toLowerCase()}RepetirEnvio`, 'remVer')
   AmplitudService.logEvent('repetirEnvioRemesas', {origen})
   const recipient = remittances().findRecipient(transfer.destinatario_id)
-  if (!recipient) return showRemittancesHome()
-  remittances().selectRecipient(recipient)
-  openRoute('/remesas/simulador')
+  if (recipient) {
+    remittances().selectRecipient(recipient)
+    openRoute('/remesas/simulador')
+  } else showRemittancesHome()
+  // Last, because a failure is told on the page that shows the price.
+  void requestPrice(transfer, option)
+}
+
+function requestPrice({monto, monto_destino}: Transfer, {montos_fijos}: DestinationOption): Promise<void> | void {
+  const {hasFixedAmounts, selectFixedAmount, type, simulate, resetSimulation} = sendMoney()
+  const received = Math.trunc(Number(monto_destino))
+  const pesos = parseAmountText(monto ?? '')
+  // The user chooses another amount if this one is no longer offered.
+  if (hasFixedAmounts) return montos_fijos.includes(received) ? selectFixedAmount(received) : resetSimulation()
+  if (!pesos) return resetSimulation()
+  type('sent', String(pesos))
+  return simulate()
 }

@@ -1,4 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest'
+import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {dropUser} from '@/session/perUser'
 import {showProblem, showRemittancesMessage} from '../MessagePage'
 import type {DestinationOption} from '../remittanceRecords'
@@ -104,6 +105,11 @@ test('a refusal is told in its own words, anything else in general ones; the amo
   })
   await money.simulate()
   expect(showRemittancesMessage).toHaveBeenCalledWith('Puedes enviar menos')
+  vi.mocked(getSimulation).mockResolvedValueOnce({kind: 'lost'})
+  await money.simulate()
+  expect(showProblem).toHaveBeenCalledOnce()
+  // The user has closed the page.
+  vi.mocked(pageInFront).mockReturnValueOnce({isBackInFront: async () => false} as PageHandle)
   vi.mocked(getSimulation).mockResolvedValueOnce({kind: 'lost'})
   await money.simulate()
   expect(showProblem).toHaveBeenCalledOnce()

@@ -1,4 +1,5 @@
 import {makeAutoObservable} from 'mobx'
+import {pageInFront} from '@/design/pageHandle'
 import {AmplitudService} from '@/platform/analytics'
 import {perUser} from '@/session/perUser'
 import type {SimulationType} from '@/values/enumerations'
@@ -95,11 +96,13 @@ export class SendMoneyState {
     const {option} = this
     if (!option || !this.canSimulate) return
     const request = ++this.request
+    const page = pageInFront()
     this.quote = {kind: 'loading'}
     const answer = await this.askPrice(option)
     if (request !== this.request) return
     if (answer.kind === 'answer') return this.complete(answer.data, option)
     this.fail()
+    if (!(await page.isBackInFront()) || request !== this.request) return
     const reason = answer.kind === 'refused' && answer.code === '400' && answer.message
     await (reason ? showRemittancesMessage(reason) : showProblem())
   }
