@@ -26,7 +26,7 @@ export function enterByCode(code: string): Promise<void> {
 }
 
 /** Codes of refusals that lead to the map, because another mailbox has to be used. */
-const elsewhere = [4, 6]
+const elsewhere = [2, 3, 4, 6]
 
 /** Opens what can be done at the mailbox with this code. */
 async function onReadOrEnterCodeFunction(value: string, draft: () => ShipmentDraft): Promise<void> {
