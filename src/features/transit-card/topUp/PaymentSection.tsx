@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Retry} from '@/design/notices/Retry'
 import {
   errorGround,
   kitBlue,
@@ -14,6 +15,7 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '@/design/text'
 import {userDataState} from '@/session/appState'
 import {canPay, isTaken, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
 import {enrolCard, PaymentMethodTile, pickPaymentMethod} from '@/features/payments'
 import {tagZez} from '../zezEvents'
 import type {TopUpDraft} from './TopUpDraft'
@@ -25,7 +27,7 @@ async function addMethod(): Promise<PaymentMethod | undefined> {
 
 /** The payment method of a top-up. */
 export const PaymentSection = observer(function PaymentSection({draft}: {draft: TopUpDraft}) {
-  const {method, areMethodsLoading, isAutomatic, chooseMethod} = draft
+  const {method, areMethodsLoading, isAutomatic, chooseMethod, loadMethods} = draft
   const hasOthers = userDataState.current.formasDePago.length > 1
   const pick = async () => {
     const picked = await pickPaymentMethod({
@@ -51,11 +53,9 @@ export const PaymentSection = observer(function PaymentSection({draft}: {draft: 
   }
 
   if (!method) {
-    return areMethodsLoading ? (
-      <Text style={bodyTextStyle14(kitGreyText)}>Cargando...</Text>
-    ) : (
-      <NoPaymentMethod onAdd={add} />
-    )
+    if (areMethodsLoading) return <Text style={bodyTextStyle14(kitGreyText)}>Cargando...</Text>
+    if (hasNoPaymentMethod()) return <NoPaymentMethod onAdd={add} />
+    return <Retry title="No pudimos cargar tus métodos de pago" onPress={loadMethods} />
   }
   const isGood: boolean = canPay('transitCard', method)
   return (

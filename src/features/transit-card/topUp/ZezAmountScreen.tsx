@@ -8,6 +8,7 @@ import {ExpandArrow} from '@/design/controls/ExpandArrow'
 import {askAmount} from '@/design/fields/AmountEntrySheet'
 import {openRoute, type Routes} from '@/design/navigation'
 import {CardRow} from '@/design/lists/CardRow'
+import {pageInFront} from '@/design/pageHandle'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
 import {Tap} from '@/design/Tap'
@@ -38,9 +39,11 @@ export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route
   }, [draft, card])
   usePromotionPopup(isAutomatic ? [...everyTopUp, 'inChargeAlt'] : everyTopUp, 300, () => draft.choosePesos(0))
   useEffect(() => {
+    const page = pageInFront()
     const load = async () => {
       const isLoaded = await draft.loadMethods()
-      if (!isLoaded && !draft.method) await showZezError('Error al obtener métodos de pago')
+      if (isLoaded || draft.method || !(await page.isBackInFront())) return
+      await showZezError('Error al obtener métodos de pago')
     }
     void load()
     if (draft.pesos) logAmount(draft, draft.pesos)

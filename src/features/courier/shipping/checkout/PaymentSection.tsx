@@ -3,9 +3,11 @@ import {StyleSheet, View} from 'react-native'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {Notice} from '@/design/notices/Notice'
+import {Retry} from '@/design/notices/Retry'
 import {Tile} from '@/design/Tile'
 import {userDataState} from '@/session/appState'
 import {canPay, walletMethod, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
 import {
   AddPaymentMethodTile,
   CheckoutHeading,
@@ -32,7 +34,10 @@ export const PaymentSection = observer(function PaymentSection({checkout}: {chec
     <View>
       <CheckoutHeading title="Método de pago" link="Cambiar" onLink={methods.length ? change : undefined} />
       <ChoiceGroup label="Método de pago" style={styles.list}>
-        {!methods.length && (
+        {!methods.length && !hasNoPaymentMethod() && (
+          <Retry title="No pudimos cargar tus métodos de pago" onPress={checkout.prepare} />
+        )}
+        {hasNoPaymentMethod() && (
           <>
             <AddPaymentMethodTile label="Agregar Tarjeta" onPress={add} />
             <Notice kind="warning">

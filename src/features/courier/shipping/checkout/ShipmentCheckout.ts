@@ -61,7 +61,7 @@ export class ShipmentCheckout {
 
   async prepare() {
     await this.ask.fetchPaymentMethods()
-    this.choosePreferred()
+    if (!this.hasPaymentChoice) this.choosePreferred()
   }
 
   private choosePreferred() {
