@@ -1,11 +1,12 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showAlert} from '@/design/dialogs'
+import {pageInFront} from '@/design/pageHandle'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {walletAccount} from '@/session/payments/paymentMethods'
 import {perUser} from '@/session/perUser'
 import type {BalanceStatusEnum} from '@/values/enumerations'
 import {requestPinFromUser} from '@/features/pin'
-import {wallet} from '../WalletStore'
+import {wallet, type WalletRefresh} from '../WalletStore'
 
 /** The wallet's balance where something else is paid: hidden until its owner asks for it. */
 export class BalanceView {
@@ -45,9 +46,9 @@ export class BalanceView {
     return undefined
   }
 
-  /** Loads the balance again after a payment, unless it is hidden. */
+  /** Loads the balance again after a payment, unless it is hidden. A failure must not cover the payment's result. */
   async refreshIfUnlocked() {
-    if (this.accountState === 'ACTIVA' && this.lock === 'unlocked') await this.load()
+    if (this.accountState === 'ACTIVA' && this.lock === 'unlocked') this.take(await wallet().refresh())
   }
 
   private async unlock() {
@@ -58,10 +59,9 @@ export class BalanceView {
   }
 
   private async load() {
+    const page = pageInFront()
     const outcome = await wallet().refresh()
-    if (outcome === 'cancelled') return runInAction(() => (this.lock = 'locked'))
-    const isReady = outcome === 'ready'
-    if (!isReady) {
+    if (outcome !== 'ready' && outcome !== 'cancelled' && page.isInFront) {
       await showAlert({
         kind: 'error',
         title: 'Ups! Tuvimos un problema',
@@ -69,10 +69,14 @@ export class BalanceView {
         primaryLabel: 'Aceptar',
       })
     }
-    runInAction(() => {
-      walletAccount().state = (isReady && wallet().personalAccount?.cuentaEstadoOrvel) || 'ACTIVA'
-      this.lock = isReady ? 'unlocked' : 'error'
-    })
+    this.take(outcome)
+  }
+
+  private take(outcome: WalletRefresh) {
+    if (outcome === 'cancelled') return void (this.lock = 'locked')
+    const isReady = outcome === 'ready'
+    walletAccount().state = (isReady && wallet().personalAccount?.cuentaEstadoOrvel) || 'ACTIVA'
+    this.lock = isReady ? 'unlocked' : 'error'
   }
 }
 
