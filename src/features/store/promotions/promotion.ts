@@ -1,4 +1,4 @@
-import {flag, map, or, record, strictList, text, whole, type Read, type Reader} from '@/values/records'
+import {date, flag, map, or, record, strictList, text, whole, type Read, type Reader} from '@/values/records'
 
 const skuGroup = record({sku: strictList(text), cantidad: whole})
 
@@ -25,8 +25,8 @@ export const readPromotion = record({
   listaHorario: or(allowed('listaHorarioUbicacion', 'horario', whole), [] as number[]),
   grupoSKU1: skuGroup,
   grupoSKU2: or(skuGroup, null),
-  fechaInicio: or(text, null),
-  fechaFin: or(text, null),
+  fechaInicio: or(date, undefined),
+  fechaFin: or(date, undefined),
 })
 
 /** A discount that the cart gets when it holds the right products. */
@@ -37,8 +37,8 @@ const names = ['DOMINGO', 'LUNES', 'MARTES', 'MIERCOLES', 'JUEVES', 'VIERNES', '
 /** Weekday and hour are compared in the phone's time zone. */
 export function isPromotionValidNow(promotion: CataloguePromotion, now = new Date()): boolean {
   const {fechaInicio, fechaFin, tieneDias, listaDias, tieneHorario, listaHorario} = promotion
-  if (fechaInicio && !(new Date(fechaInicio) < now)) return false
-  if (fechaFin && !(now < new Date(fechaFin))) return false
+  if (fechaInicio && fechaInicio >= now) return false
+  if (fechaFin && now >= fechaFin) return false
   return (
     (!tieneDias || listaDias.includes(names[now.getDay()]!)) && (!tieneHorario || listaHorario.includes(now.getHours()))
   )

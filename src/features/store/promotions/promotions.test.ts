@@ -75,3 +75,9 @@ test.each([
 ])('valid %s', (_, changes, isValid) => {
   expect(isPromotionValidNow(promotion(changes), now)).toBe(isValid)
 })
+
+test('a promotion whose first day has no time begins at midnight on the phone', () => {
+  const first = promotion({fechaInicio: '2026-03-09'})
+  const times = [new Date(2026, 2, 8, 22), new Date(2026, 2, 9, 0, 1)]
+  expect(times.map(time => isPromotionValidNow(first, time))).toEqual([false, true])
+})
