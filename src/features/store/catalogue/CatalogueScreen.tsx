@@ -85,7 +85,7 @@ function CategoryBar({names, index, onChoose}: CategoryBarProps) {
         {names.map((name, at) => {
           const isOn = at === index
           return (
-            <View key={name} onLayout={place(at)}>
+            <View key={at} onLayout={place(at)}>
               <Tap
                 role="tab"
                 selected={isOn}

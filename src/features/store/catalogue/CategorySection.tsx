@@ -10,7 +10,8 @@ export const CategorySection = ({category, products = category.products}: Catego
   <ProductSection
     title={category.name}
     products={products}
-    // A fixed number, because `CategoryList` needs sections of the same height.
+    // Fixed numbers, because `CategoryList` needs sections of the same height.
+    titleLines={1}
     lines={4}
     link={category.products.length > 3 ? 'Ver todo' : undefined}
     onLink={() => openCategory(category)}

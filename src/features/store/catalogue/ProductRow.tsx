@@ -26,18 +26,24 @@ export function ProductRow({products, ...tile}: ProductRowProps) {
   )
 }
 
-type ProductSectionProps = ProductRowProps & {title: string; link?: string; onLink?: () => unknown}
+type SectionTitleProps = {
+  title: string
+  /** Maximum number of lines. */
+  titleLines?: number
+  link?: string
+  onLink?: () => unknown
+}
 
-export const ProductSection = ({title, link, onLink, ...row}: ProductSectionProps) => (
+export const ProductSection = ({title, titleLines, link, onLink, ...row}: ProductRowProps & SectionTitleProps) => (
   <View>
-    <SectionTitle title={title} link={link} onLink={onLink} />
+    <SectionTitle title={title} titleLines={titleLines} link={link} onLink={onLink} />
     <ProductRow {...row} />
   </View>
 )
 
-export const SectionTitle = ({title, link, onLink}: {title: string; link?: string; onLink?: () => unknown}) => (
+export const SectionTitle = ({title, titleLines, link, onLink}: SectionTitleProps) => (
   <View style={styles.header}>
-    <Heading size={20} style={styles.title}>
+    <Heading size={20} numberOfLines={titleLines} style={styles.title}>
       {title}
     </Heading>
     {!!link && (

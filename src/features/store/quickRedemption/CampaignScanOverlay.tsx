@@ -85,7 +85,14 @@ function QuickRedeemDetailPanel({campaign}: {campaign: StoreCampaign}) {
 const styles = StyleSheet.create({
   overlay: {...StyleSheet.absoluteFill, justifyContent: 'space-between', pointerEvents: 'box-none'},
   top: {pointerEvents: 'box-none'},
-  bar: {flexDirection: 'row', alignItems: 'center', paddingLeft: 16, paddingRight: 60, pointerEvents: 'box-none'},
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingLeft: 16,
+    paddingRight: 72,
+    pointerEvents: 'box-none',
+  },
   name: {flex: 1, textAlign: 'center'},
   counter: {
     alignSelf: 'center',

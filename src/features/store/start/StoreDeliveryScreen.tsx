@@ -1,4 +1,3 @@
-import {Fragment} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
@@ -36,22 +35,14 @@ export function StoreDeliveryScreen() {
         <Text style={titleTextStyle16(kitGreyText)}>Uber Eats</Text>
       </Text>
       <Text style={[captionTextStyle12(kitGreyText), styles.centred]}>Saldrás de app Orvel 🔓</Text>
-      <View>
-        <View style={styles.row}>
-          {steps.map((title, index) => (
-            <Fragment key={title}>
-              {index > 0 && <View style={styles.line} />}
-              <Picture name={`delivery_step_${index + 1}_img.svg`} width={44} height={44} />
-            </Fragment>
-          ))}
-        </View>
-        <View style={styles.row}>
-          {steps.map(title => (
-            <Text key={title} style={[buildTextStyle({color: kitNavyText, size: 11}), styles.step]}>
-              {title}
-            </Text>
-          ))}
-        </View>
+      <View style={styles.steps}>
+        {steps.map((title, index) => (
+          <View key={title} style={styles.step}>
+            {index > 0 && <View style={styles.line} />}
+            <Picture name={`delivery_step_${index + 1}_img.svg`} width={44} height={44} />
+            <Text style={[buildTextStyle({color: kitNavyText, size: 11}), styles.centred]}>{title}</Text>
+          </View>
+        ))}
       </View>
       <Tile picture="ubereats_delivery_icon.svg" title="Pedir por Uber Eats" onPress={leave} />
     </Screen>
@@ -62,7 +53,16 @@ const styles = StyleSheet.create({
   page: {rowGap: 16},
   header: {marginHorizontal: -24},
   centred: {textAlign: 'center'},
-  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 4},
-  line: {flex: 1, height: 1, backgroundColor: kitCardBorder},
-  step: {flex: 1, marginTop: 8, textAlign: 'center'},
+  steps: {flexDirection: 'row', columnGap: 4},
+  step: {flex: 1, alignItems: 'center', rowGap: 8},
+  // From the picture of the previous step to this one.
+  line: {
+    position: 'absolute',
+    top: 22,
+    left: '-50%',
+    right: '50%',
+    height: 1,
+    marginHorizontal: 26,
+    backgroundColor: kitCardBorder,
+  },
 })

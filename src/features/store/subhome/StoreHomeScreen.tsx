@@ -116,8 +116,8 @@ function Header({name}: {name: string}) {
         {kind === 'scanGo' ? (
           <Text style={mediumTextStyle(kitNavyText)}>{name}</Text>
         ) : (
-          <Tap onPress={change} reach={10} style={styles.place}>
-            <Text style={mediumTextStyle(kitBlue)}>{name}</Text>
+          <Tap onPress={change} reach={10} style={styles.change}>
+            <Text style={[mediumTextStyle(kitBlue), styles.name]}>{name}</Text>
             <Picture name="blue_chevron_right.svg" width={16} height={16} />
           </Tap>
         )}
@@ -179,8 +179,11 @@ const styles = StyleSheet.create({
   content: {paddingBottom: 24, rowGap: 24},
   header: {zIndex: 1, paddingHorizontal: 24, alignItems: 'flex-start', rowGap: 8},
   place: {flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', columnGap: 4},
+  change: {maxWidth: '100%', flexDirection: 'row', alignItems: 'center', columnGap: 4},
+  name: {flexShrink: 1},
   search: {paddingHorizontal: 24, marginTop: -8},
-  bubble: {position: 'absolute', top: 66, left: 24},
+  // Below the name of the store, which may need several lines.
+  bubble: {position: 'absolute', top: '100%', left: 24, marginTop: 14},
   detected: {flexDirection: 'row', alignItems: 'center', columnGap: 10, padding: 6},
   grows: {flex: 1},
   cart: {alignItems: 'center', marginBottom: 12},
