@@ -121,9 +121,9 @@ const FuelStationCard = observer(function FuelStationCard({station, bloc, onClos
         <>
           <Title>Productos</Title>
           <Chips>
-            {station.prices.map(({product, price}) => (
-              <Chip key={product}>
-                {`${product}   `}
+            {station.prices.map(({product, price}, index) => (
+              <Chip key={index}>
+                {product && `${product}   `}
                 <Text style={boldTextStyle(kitNavyText)}>{price ? pesos(price) : '-'}</Text>
               </Chip>
             ))}

@@ -60,7 +60,7 @@ export function FuelTabView({station: {pinCode}}: TabProps) {
             {agreements.map(({code, name}) => (
               <View key={code} style={styles.agreement}>
                 <Picture name={agreementIconAsset(code)} width={20} height={20} color={kitNavyText} />
-                <Text style={bodyTextStyle16(kitNavyText)}>{name}</Text>
+                <Text style={[bodyTextStyle16(kitNavyText), styles.agreementName]}>{name}</Text>
               </View>
             ))}
           </View>
@@ -162,7 +162,8 @@ const styles = StyleSheet.create({
     backgroundColor: '#F3F5FA',
   },
   agreements: {flexDirection: 'row', flexWrap: 'wrap', gap: 16, marginTop: 8},
-  agreement: {flexDirection: 'row', alignItems: 'center', columnGap: 4},
+  agreement: {flexDirection: 'row', alignItems: 'center', columnGap: 4, maxWidth: '100%'},
+  agreementName: {flexShrink: 1},
   services: {marginTop: -4},
   service: {flexDirection: 'row', alignItems: 'center', columnGap: 16, paddingVertical: 12},
   more: {alignSelf: 'flex-start', marginTop: 12},
