@@ -101,7 +101,8 @@ class Follower<Order, Receipt, Refusal> {
     private readonly attempt: Sent<Order>,
     private readonly options: Options<Receipt, Refusal>,
   ) {
-    this.deadline = options.deadline
+    // The clock may have been set back since the tap.
+    this.deadline = Math.min(options.deadline, this.clock + adapter.seconds * 1000)
   }
 
   async run(): Promise<PaymentState<Receipt, Refusal>> {

@@ -27,6 +27,11 @@ import type {OrderEvidence, PaymentAdapter, PaymentEvidence, Sent} from './payme
 const second = 1000
 const day = 24 * 3600 * second
 
+/** Milliseconds by which the phone's clock is ahead. */
+let ahead = 0
+/** The true time, by which the back end goes. */
+const time = () => Date.now() - ahead
+
 type Declared = Pick<PaymentAdapter<never, unknown, unknown>, 'idOf' | 'isOnce' | 'seconds' | 'every'> & {ask: unknown}
 
 const sources = join(import.meta.dirname, '../..')
@@ -80,6 +85,8 @@ type Step =
   | {do: 'bank'; says: Bank; after: number}
   /** 1 is the price that the user has seen. */
   | {do: 'price'; is: 1 | 2}
+  /** The phone's clock is changed. */
+  | {do: 'clock'; by: number}
 /** `never`: the back end refuses the order at once. */
 type Bank = 'yes' | 'no' | 'never'
 
@@ -101,6 +108,7 @@ const notFound: State = {kind: 'nothing', notFound: true}
 
 /** Plays a story and returns the first promise that it breaks. */
 async function play(adapter: Declared, steps: Step[]): Promise<string | undefined> {
+  ahead = 0
   vi.setSystemTime(1_800_000_000_000)
   vi.clearAllMocks()
   const {idOf, isOnce} = adapter
@@ -129,13 +137,13 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
 
   /** Some promises leave out orders that arrive so late: the app can't wait that long for them. */
   const isTooLate = ({sentAt, arrivesAt}: Order) => arrivesAt - sentAt > 60 * second
-  const isRefused = ({says, endsAt}: Order, at = Date.now()) => says === 'no' && endsAt <= at
+  const isRefused = ({says, endsAt}: Order, at = time()) => says === 'no' && endsAt <= at
   /** An order that was refused at once is refused again when it is repeated. */
   const isTurnedDown = ({says, id}: Order) =>
     says === 'never' ||
     (idOf === 'attempt' && orders.some(other => other.id === id && other.says === 'never' && other.state === 'refused'))
   const receive = () => {
-    const arrived = orders.filter(({state, arrivesAt}) => state === 'sent' && arrivesAt <= Date.now())
+    const arrived = orders.filter(({state, arrivesAt}) => state === 'sent' && arrivesAt <= time())
     for (const order of arrived.sort((one, other) => one.arrivesAt - other.arrivesAt)) {
       const taken = orders.filter(({state}) => state === 'taken')
       const alive = taken.filter(other => !isRefused(other, order.arrivesAt))
@@ -146,7 +154,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     }
   }
   const stateOf = (order: Order): State => {
-    if (order.endsAt > Date.now()) return {kind: 'nothing'}
+    if (order.endsAt > time()) return {kind: 'nothing'}
     return order.says === 'yes' ? {kind: 'paid', receipt: order} : {kind: 'refused', refusal: 'Sin saldo'}
   }
   const call = <Said = State>(timing: Timing, look: () => Said | State) =>
@@ -179,11 +187,12 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     const here = app
     here.waiting++
     here.taps.add(own)
-    const begun = Date.now() - asleep
-    const limit = (adapter.seconds + 110) * second
+    const begun = time() - asleep
     const watch = () => {
       if (!here.taps.has(own) || here !== app) return
-      if (Date.now() - asleep - begun > limit) faults.push(`e: no end after ${limit / second} s`)
+      // With another clock the time spent on an earlier payment is unknown.
+      const limit = (adapter.seconds * (ahead ? 2 : 1) + 110) * second
+      if (time() - asleep - begun > limit) faults.push(`e: no end after ${limit / second} s`)
       else setTimeout(watch, 5 * second)
     }
     watch()
@@ -191,7 +200,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
       here.waiting--
       here.isUnclear = !isPaid && !isNo
       here.taps.delete(own)
-      if (isNo) refusals.push({want: own.want, at: Date.now()})
+      if (isNo) refusals.push({want: own.want, at: time()})
       if (isPaid || isNo) want = Math.max(want, own.want + 1)
       if (isPaid && isOnce) isOver = true
     }
@@ -214,7 +223,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     const own = {want}
     void (isUnclear ? askAgain : recall)(asking, 'item').then(({kind}) => {
       // The wish stays the same when the user then pays again.
-      if (kind === 'unsent') refusals.push({want: own.want, at: Date.now()})
+      if (kind === 'unsent') refusals.push({want: own.want, at: time()})
       hear(kind === 'paid', kind === 'refused')
     })
   }
@@ -229,7 +238,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
       })
       return said.kind === 'paid' && shows !== 'nothing' ? (said.receipt as unknown as Order[]) : undefined
     }
-    const isOfToday = ({sentAt}: Pick<Order, 'sentAt'>) => Date.now() - sentAt < day
+    const isOfToday = ({sentAt}: Pick<Order, 'sentAt'>) => time() - sentAt < day
     const list =
       tellsIds && idOf !== 'none'
         ? await fetchList()
@@ -246,7 +255,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     void recall(asking, 'item', {seconds: 30}).then(state => {
       if (here !== app || (state.kind !== 'paid' && state.kind !== 'refused')) return
       if (here.paying) faults.push('c: home shows the end of a payment that is being repeated')
-      if (state.kind === 'refused') refusals.push({want: own.want, at: Date.now()})
+      if (state.kind === 'refused') refusals.push({want: own.want, at: time()})
       else if (state.words !== state.receipt.choice) faults.push(`c: home names ${state.words}`)
       want = Math.max(want, own.want + 1)
       if (state.kind === 'paid' && isOnce) isOver = true
@@ -273,8 +282,8 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
       if (price > 1 && !orders.some(order => order.want === own.want))
         faults.push('f: sent at a higher price than agreed')
       const timing: Timing = connections[connection.orders]
-      const arrivesAt = Date.now() + (timing.arrives ?? Infinity)
-      const times = {sentAt: Date.now(), arrivesAt, endsAt: arrivesAt + bank.after}
+      const arrivesAt = time() + (timing.arrives ?? Infinity)
+      const times = {sentAt: time(), arrivesAt, endsAt: arrivesAt + bank.after}
       const order: Order = {id, choice, want: own.want, ...times, says: bank.says, state: 'sent'}
       orders.push(order)
       const isBusy = connection.orders === 'busy'
@@ -308,7 +317,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
       if (heardNo && orders.length === 1 && !isNo) faults.push('g: a refused order is not shown as refused')
       const isNew = price > 1 || orders.length > sentBefore || vi.mocked(wantsAnother).mock.calls.length > asked
       const isKept =
-        !paid && !isNo && !isNew && !!last && Date.now() - Math.max(last.sentAt, wokeAt) > day + 600 * second
+        !paid && !isNo && !isNew && !!last && time() - Math.max(last.sentAt, wokeAt) > day + 600 * second - ahead
       // Only the second such attempt counts: the first may have met a payment that was still in progress.
       if (isKept && stuckSince && stuckSince < begun)
         faults.push('d: a day later nothing is sent, and the user is not asked')
@@ -331,11 +340,14 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     else if (step.do === 'lock') {
       vi.setSystemTime(Date.now() + step.for)
       asleep += step.for
-      if (app.waiting) wokeAt = Date.now()
+      if (app.waiting) wokeAt = time()
     } else if (step.do === 'orders' || step.do === 'requests') connection[step.do] = step.go
     else if (step.do === 'bank') bank = step
     else if (step.do === 'price') price = step.is
-    else if (step.do === 'leave the page') app.waiting = 0
+    else if (step.do === 'clock') {
+      ahead += step.by
+      vi.setSystemTime(Date.now() + step.by)
+    } else if (step.do === 'leave the page') app.waiting = 0
     else {
       app = {waiting: 0, paying: 0, taps: new Set(), isUnclear: false}
       dropUser()
@@ -376,6 +388,7 @@ function storyOf(seed: number): Step[] {
     () => ({do: 'requests', go: connection()}),
     () => ({do: 'bank', says: any(['yes', 'yes', 'no', 'never']), after: any([0, 5, 180]) * second}),
     () => ({do: 'price', is: any([1, 1, 2])}),
+    () => ({do: 'clock', by: any([-1, -3, -8]) * 3600 * second}),
   ]
   const tap = (): Step => ({
     do: 'tap',

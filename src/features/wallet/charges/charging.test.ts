@@ -144,6 +144,7 @@ test.each([
   ['500', details, {title: 'No', message: 'Por favor inténtalo más tarde.'}],
   ['200', {...details, monto: 'mucho'}, {title: expect.stringMatching(/validando/)}],
   ['200', {...details, nombreLegalCredito: undefined}, {title: expect.stringMatching(/validando/)}],
+  ['200', {...details, nombreLegalCredito: ''}, {title: expect.stringMatching(/validando/)}],
   ['200', details, details],
 ])('a scanned code answered with %s and %j', async (code, data, read) => {
   wallet.mockResolvedValueOnce(answer(code, data, 'No'))

@@ -46,8 +46,8 @@ const readDetails = record({
   mensajeId: text,
   monto: whole,
   mensajeEstado: text,
-  /** Legal name of the recipient. */
-  nombreLegalCredito: text,
+  /** Legal name of the recipient, without whom nobody should pay. */
+  nombreLegalCredito: (value, at) => text(value || undefined, at),
   comentario: or(text, ''),
 })
 
