@@ -17,7 +17,6 @@ export type CompanyGroup = {name: string; icon: AnyText; companies: ServiceCompa
 
 const secondsOfDay = 86_400
 const askedAtOnce = 10
-const noFee = {comision_base: 0, comision_actual: 0}
 
 /** The companies, the user's accounts and their payments. */
 export class BillsStore {
@@ -28,7 +27,8 @@ export class BillsStore {
   readonly olderPayments: Older
   /** The selected tab of the home. */
   tab: 'accounts' | 'history' = 'accounts'
-  fees: ServiceFeeTable = {ONECLICK: noFee, BILLETERA: noFee}
+  /** `undefined` until the back end has told them: without them nobody knows what a payment costs. */
+  fees: ServiceFeeTable | undefined = undefined
   /** Seconds since 1970: some payments up to this time could not be read. 0 when all could be read. */
   unreadUntil = 0
 

@@ -1,5 +1,8 @@
-import type {SavedAccount} from './billRecords'
+import type {SavedAccount, ServiceFeeTable} from './billRecords'
 import {UserAccount} from './UserAccount'
+
+const noFee = {comision_base: 0, comision_actual: 0}
+export const noFees: ServiceFeeTable = {ONECLICK: noFee, BILLETERA: noFee}
 
 type Debts = number | [amount: number, words: string][]
 

@@ -3,6 +3,8 @@ import {userDataState} from '@/session/appState'
 import {walletAccount, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {dropUser} from '@/session/perUser'
 import {servicesPayRemoteSettings} from '@/session/remoteSettings'
+import {bills} from '../BillsStore'
+import {accountAt, noFees} from '../testAccounts'
 import {checkout} from './CheckoutStore'
 
 afterEach(() => {
@@ -27,6 +29,7 @@ test('what can pay is chosen before: the favourite, else the wallet, and never a
 })
 
 test('what the page no longer shows pays nothing, and nothing is chosen in its place', () => {
+  bills().fees = noFees
   const [card, wallet] = [method('oneclick', '2022'), method('wallet', '2021')]
   userDataState.setPaymentMethods([card, wallet])
   checkout().begin([])
@@ -36,4 +39,12 @@ test('what the page no longer shows pays nothing, and nothing is chosen in its p
   servicesPayRemoteSettings.cardProcessorAsMethod = true
   userDataState.setPaymentMethods([wallet])
   expect(checkout().canPay).toBe(false)
+})
+
+test('nobody pays before the fee is known', () => {
+  userDataState.setPaymentMethods([method('oneclick', '2022')])
+  checkout().begin([accountAt('luz', 10_000)])
+  expect(checkout()).toMatchObject({totals: undefined, amount: undefined, canPay: false})
+  bills().fees = {...noFees, ONECLICK: {comision_base: 15, comision_actual: 10}}
+  expect(checkout()).toMatchObject({amount: 10_100, canPay: true})
 })

@@ -39,11 +39,11 @@ export class CheckoutStore {
   }
 
   get canPay() {
-    return canPay('bills', this.selectedMethod)
+    return !!this.fee && canPay('bills', this.selectedMethod)
   }
 
-  get fee(): ServiceFee {
-    return bills().fees[this.isWallet ? 'BILLETERA' : 'ONECLICK']
+  get fee(): ServiceFee | undefined {
+    return bills().fees?.[this.isWallet ? 'BILLETERA' : 'ONECLICK']
   }
 
   get subtotal() {
@@ -52,14 +52,16 @@ export class CheckoutStore {
 
   /** Summed up by bill, because each fee is cut to whole pesos. */
   get totals() {
-    const lines = this.accounts.map(({monto}) => amountsOf(monto, this.fee))
+    const {fee} = this
+    if (!fee) return undefined
+    const lines = this.accounts.map(({monto}) => amountsOf(monto, fee))
     const sum = (key: keyof (typeof lines)[number]) => lines.reduce((total, line) => total + line[key], 0)
     return {fee: sum('monto_comision'), discount: sum('monto_descuento_comision'), total: sum('monto')}
   }
 
-  /** The price that the user pays. Only cards pay a fee. */
+  /** The price that the user pays, `undefined` as long as the fee is unknown. Only cards pay a fee. */
   get amount() {
-    return this.isWallet || !servicesPayRemoteSettings.cardProcessorAsMethod ? this.subtotal : this.totals.total
+    return this.isWallet || !servicesPayRemoteSettings.cardProcessorAsMethod ? this.subtotal : this.totals?.total
   }
 
   begin(accounts: UserAccount[]) {

@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '@/design/OrvelButton'
+import {Retry} from '@/design/notices/Retry'
 import {kitBlue, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
@@ -13,6 +14,7 @@ import {servicesPayRemoteSettings} from '@/session/remoteSettings'
 import {pesos} from '@/values/thousands'
 import {CheckoutHeading, CheckoutSummary, type SummaryRow} from '@/features/payments'
 import {tagBills} from '../billEvents'
+import {bills} from '../BillsStore'
 import {Amount, countOfAccounts} from '../parts'
 import {checkout} from './CheckoutStore'
 import {payAccounts} from './payBills'
@@ -26,7 +28,13 @@ export const PaymentDetailScreen = observer(function PaymentDetailScreen() {
     <Screen
       title="Detalle de pago"
       background={kitSurfaceBlue}
-      bottom={<OrvelButton label={`Pagar ${pesos(amount)}`} wide onPressed={canPay ? pay : null} />}
+      bottom={
+        <OrvelButton
+          label={amount === undefined ? 'Pagar' : `Pagar ${pesos(amount)}`}
+          wide
+          onPressed={canPay ? pay : null}
+        />
+      }
       contentStyle={styles.page}
     >
       <View>
@@ -83,6 +91,15 @@ const PayingAccountsCard = observer(function PayingAccountsCard() {
 const FeeSummaryCard = observer(function FeeSummaryCard() {
   const {subtotal, totals, amount, fee, isWallet} = checkout()
   const {cardProcessorAsMethod, serviceFee, discountLineText} = servicesPayRemoteSettings
+  if (!fee || !totals) {
+    return (
+      <Retry
+        title="No pudimos cargar la tarifa de servicio"
+        text="Inténtalo nuevamente para pagar."
+        onPress={() => bills().refreshAccounts()}
+      />
+    )
+  }
   const rows: SummaryRow[] = [{label: 'Subtotal', pesos: subtotal}]
   if (cardProcessorAsMethod && serviceFee) {
     rows.push({label: `Tarifa de servicio (${formatFeePercent(fee)})`, pesos: totals.fee})

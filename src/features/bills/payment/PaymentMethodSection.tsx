@@ -50,7 +50,7 @@ export const PaymentMethodSection = observer(function PaymentMethodSection() {
               .filter(method => isShown(method, selectedMethod))
               .map(method => <CardTile key={method.code} method={method} isChosen={isSame(method, selectedMethod)} />)}
         </ChoiceGroup>
-        {takesCards && serviceFee && (
+        {takesCards && serviceFee && fee && (
           <View style={styles.note}>
             <Picture name="info-circle.svg" width={16} height={16} />
             <Text

@@ -5,8 +5,9 @@ import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {tellEarlierIsPaid} from '@/session/payments/earlierPayment'
 import {userDataState} from '@/session/appState'
 import {dropUser} from '@/session/perUser'
+import {bills} from '../BillsStore'
 import {returnToBillPaymentHome} from '../openBillPayment'
-import {accountAt} from '../testAccounts'
+import {accountAt, noFees} from '../testAccounts'
 import type {UserAccount} from '../UserAccount'
 import {checkout} from './CheckoutStore'
 import {payAccounts} from './payBills'
@@ -73,6 +74,7 @@ afterEach(() => {
 
 async function pay(...accounts: UserAccount[]) {
   vi.mocked(pageInFront().replaceAndNotify).mockClear()
+  bills().fees = noFees
   checkout().begin(accounts)
   const visa = {kind: 'oneclick', code: 'visa', name: 'Visa'} as PaymentMethod
   userDataState.setPaymentMethods([visa])

@@ -37,7 +37,7 @@ const messages = [
 /** Pays the bills in the checkout, and shows for each how it ended. */
 export async function payAccounts(): Promise<void> {
   const {accounts, selectedMethod: method, fee} = checkout()
-  if (!method) return
+  if (!method || !fee) return
   const lines = await buildBillPaymentLines(accounts, method, fee)
   if (!lines.length) return
 
