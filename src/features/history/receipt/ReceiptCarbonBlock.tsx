@@ -13,7 +13,9 @@ import {isFuelSale, type PurchaseReceipt} from './purchaseReceipt'
 
 /** The carbon footprint of a purchase: how it was compensated, or an invitation to compensate it. */
 export function ReceiptCarbonBlock({receipt}: {receipt: PurchaseReceipt}) {
-  const {HuellaCarbono = 0, kgHuellaCarbono, kgHuellaCarbonoGenerada = 0} = receipt
+  const {HuellaCarbono, kgHuellaCarbono, kgHuellaCarbonoGenerada = 0} = receipt
+  // The user may have compensated it.
+  if (HuellaCarbono === undefined) return null
   if (isFuelSale(receipt) && HuellaCarbono > 0) return <CompensatedFootprint kilograms={kgHuellaCarbono} />
   if (kgHuellaCarbonoGenerada <= 0) return null
   return appRemoteSettings.carbonOffer ? (

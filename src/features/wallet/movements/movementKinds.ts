@@ -1,6 +1,8 @@
 import type {WalletMovement} from '../walletData'
 
-const isByCard = ({transaccionOrigen}: WalletMovement) => transaccionOrigen === 'MASTERCARD'
+/** Only purchases by card are authorised, and their refunds: their kind tells them when the origin is missing. */
+const isByCard = ({transaccionOrigen, transaccionSubTipo = ''}: WalletMovement) =>
+  transaccionOrigen === undefined ? transaccionSubTipo.endsWith('AUTORIZACION') : transaccionOrigen === 'MASTERCARD'
 
 /** A refund that the shop has announced and not yet paid. */
 export const isRefundInProcess = (movement: WalletMovement) =>

@@ -33,6 +33,7 @@ test.each([
   ['ABONOS TARJETA OK DEBITO', {transaccionTipo: undefined}, 'unclear'],
   ['ABONOS TEF OK CREDITO', {transaccionTipo: undefined}, 'incoming'],
   ['ABONOS AUTORIZACION OK', {...byCard, cierreEstado: undefined}, 'unclear'],
+  ['ABONOS AUTORIZACION -', {transaccionOrigen: undefined}, 'pending'],
 ])('a movement "%s" %o looks %s', (words, fields, look) => {
   expect(lookOf(movement(words, fields))).toBe(look)
 })
@@ -62,6 +63,7 @@ test.each([
   ['RETIROS RETIRO_VALEVISTA', 'Retiro realizado', 'to'],
   ['RETIROS RETIRO_TRANSFERENCIA', 'Retiro realizado', undefined],
   ['RETIROS OTRO', 'Monto retirado', undefined],
+  ['RETIROS', 'Movimiento realizado', undefined],
   ['ABONOS DESCONOCIMIENTO', 'Abono por regularización', 'from'],
   ['TRANSFERENCIASINTERNAS PAGO OK CREDITO', 'Pago recibido', undefined],
   ['TRANSFERENCIASINTERNAS PAGO OK DEBITO', 'Pago realizado', undefined],

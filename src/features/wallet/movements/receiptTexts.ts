@@ -32,6 +32,8 @@ export function receiptTextsOf({transaccionTipo, transaccionSubTipo, signoMovimi
     return {title: signoMovimiento === 'CREDITO' ? 'Pago recibido' : 'Pago realizado'}
   }
   if (transaccionTipo === undefined && signoMovimiento !== 'CREDITO') return {title: 'Movimiento realizado'}
+  // A withdrawal, a payment or a correction.
+  if (transaccionTipo === 'RETIROS' && transaccionSubTipo === undefined) return {title: 'Movimiento realizado'}
   const title = transaccionTipo === 'RETIROS' ? 'Monto retirado' : 'Monto abonado'
   return special[`${transaccionTipo}_${transaccionSubTipo}`] ?? {title}
 }
