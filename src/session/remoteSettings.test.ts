@@ -68,12 +68,18 @@ test('an unreadable value affects neither later settings nor other groups', asyn
     ambrel_map: 'yes',
     orvel_pay_cards_banners: '{',
     ecommerce_modal_cupon_on_off: 'true',
+    app_orvel_launcherButtons: '[{"btn_full":[{"id_btn":"zez_acceso"}]}]',
+    limite_max_propina: '5 mil',
+    cta_cuponPromocional: '',
   })
   expect(appRemoteSettings).toMatchObject({
     storeList: [{cod_eds: '60001', cod_tienda: null}],
     ratingCase: 'defaultCase',
     evSubscriptionEntry: true,
     evOnMap: false,
+    launcherButtons: [{btn_full: [{id_btn: 'zez_acceso', badget: false}]}],
+    tipLimit: 3000,
+    couponButtonText: '¡Lo quiero!',
   })
   expect(storeRemoteSettings.couponModal).toBe(true)
 })

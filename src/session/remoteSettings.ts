@@ -5,7 +5,7 @@ import {log} from '@/platform/log'
 import {remoteConfig, type RemoteValue} from '@/platform/services/remoteConfig'
 import {byCode, RatingCaseType, type RatingType} from '@/values/enumerations'
 import {pause, spread} from '@/values/pause'
-import {flag, list, or, record, text, whole, type Read, type Reader} from '@/values/records'
+import {flag, list, or, orUnreadable, record, text, whole, type Read, type Reader} from '@/values/records'
 
 /* Settings that the back-end team can change remotely. Screens read the objects below, never the platform. */
 
@@ -74,7 +74,12 @@ export const remoteDefaults: Record<string, RemoteValue> = {
   enrolamientos: '[]',
 }
 
-const launcherButton = record({id_btn: text, badget: flag, name: or(text, ''), fidelidad: or(text, '')})
+const launcherButton = record({
+  id_btn: text,
+  badget: orUnreadable(flag, false),
+  name: or(text, ''),
+  fidelidad: or(text, ''),
+})
 const launcherButtonGroup = record({btn_two: or(list(launcherButton), []), btn_full: or(list(launcherButton), [])})
 const onboardingText = record({title: text, text: text})
 const storeCodes = record({cod_eds: or(text, null), cod_tienda: or(text, null)})
@@ -96,6 +101,9 @@ export type LauncherButton = Read<typeof launcherButton>
 export type CardBanner = Read<typeof cardBanner>
 
 const {getBoolean, getInteger, getString} = remoteConfig
+/** Returns the name of a button, which is never empty. */
+const getLabel = (key: string) => getString(key).trim() || String(remoteDefaults[key])
+
 const decode = (key: string): unknown => JSON.parse(getString(key))
 
 /** Reads a list, or returns the fallback when that fails, so that the other settings are still read. */
@@ -153,16 +161,17 @@ export const appRemoteSettings = settings('AppUpdateManagerRemoteConfig', {
   onboardingTexts: [[], () => listOr('app_orvel_onboarding', onboardingText)],
   landingVideo: [undefined, () => getString('ecommerce_landing_video_url')],
   accountRecovery: [0, () => getInteger('app_orvel_recuperacion_activa')],
-  tipLimit: [3000, () => getInteger('limite_max_propina')],
+  // With 0, which stands for an unreadable value, too, no amount could be typed.
+  tipLimit: [3000, () => getInteger('limite_max_propina') || Number(remoteDefaults.limite_max_propina)],
   evSubscriptionBanner: [false, () => getBoolean('ambrel_suscripcion_banner')],
-  couponButtonText: ['¡Lo quiero!', () => getString('cta_cuponPromocional')],
+  couponButtonText: ['¡Lo quiero!', () => getLabel('cta_cuponPromocional')],
   ratingCase: [
     'defaultCase' as RatingType,
     () => byCode(RatingCaseType, getString('testeo_tipo_evaluacion'), 'defaultCase'),
   ],
   promotionCallToAction: [false, () => getBoolean('ecommerce_ctapromo_on_off')],
   couponCallToAction: [false, () => getBoolean('ecommerce_ctacupon_on_off')],
-  carbonLabel: ['Huella de carbono', () => getString('nombre_seccion_huellaCarbono')],
+  carbonLabel: ['Huella de carbono', () => getLabel('nombre_seccion_huellaCarbono')],
   carbonOffer: [false, () => getBoolean('experimentoHuella')],
   carbonOfferIcon: ['', () => getString('iconoExperimentoHuella')],
   carbonOfferTitle: ['¡Reduce tu impacto ambiental!', () => getString('tituloExperimentoHuella')],
@@ -185,7 +194,7 @@ export const orvelPayRemoteSettings = settings('OrvelPayUpdateManagerRemoteConfi
   remittancesLauncher: [false, () => getBoolean('orvel_pay_remesas')],
   billPaymentLauncher: [false, () => getBoolean('orvel_pay_pdc')],
   dynamicChargeQr: [false, () => getBoolean('orvel_pay_cobro_qr_dinamico')],
-  benefitsButtonText: ['Beneficios', () => getString('orvel_pay_benefits_button')],
+  benefitsButtonText: ['Beneficios', () => getLabel('orvel_pay_benefits_button')],
   cardBanners: [[], () => list(cardBanner)(decode('orvel_pay_cards_banners'))],
   preferenceCards: [[], () => categories('config_pantalla_preferencias_card_categorias', cardCategory)],
   preferenceChips: [[], () => categories('config_pantalla_preferencias_chip_opciones', chipOptionGroup)],
