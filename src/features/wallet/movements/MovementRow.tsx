@@ -40,7 +40,7 @@ function MovementRow({movement}: {movement: WalletMovement}) {
   const isGone = isVoid(movement)
   // A top-up is a debit of the card that it was made with.
   const isIn = look !== 'unclear' && (sign === 'CREDITO' || look === 'incoming')
-  const mark = look === 'unclear' ? '' : isIn ? '+ ' : '- '
+  const mark = look === 'unclear' || (isGone && !sign) ? '' : isIn ? '+ ' : '- '
   const [title, subtitle] =
     sign === 'CREDITO'
       ? [glosa.tituloCredito, glosa.desdeTitulo]

@@ -22,22 +22,27 @@ const isStoreCash = ({transaccionSubTipo}: WalletMovement) =>
 
 export type MovementLook = 'pending' | 'failed' | 'incoming' | 'outgoing' | 'unclear'
 
+/** Between two users of the wallet only the sign tells who has paid. */
+const isBetweenUsers = ({transaccionTipo, transaccionSubTipo = ''}: WalletMovement) =>
+  transaccionSubTipo === 'COBROQR' ||
+  (transaccionTipo === 'TRANSFERENCIASINTERNAS' && ['COBRO', 'PAGO', ''].includes(transaccionSubTipo))
+
 /** Whether the keys that tell the direction of the money are missing. */
 const isUnclear = (movement: WalletMovement) =>
   (movement.transaccionTipo === undefined && movement.signoMovimiento !== 'CREDITO') ||
+  (isBetweenUsers(movement) && !movement.signoMovimiento) ||
   (isByCard(movement) && movement.cierreEstado === undefined)
 
 export function lookOf(movement: WalletMovement): MovementLook {
-  const {transaccionTipo, transaccionSubTipo = '', signoMovimiento} = movement
+  const {transaccionTipo, transaccionSubTipo, signoMovimiento} = movement
   if (isUnclear(movement)) return 'unclear'
   if (isRefundInProcess(movement)) return 'pending'
   if (isRefusedByCard(movement) || (isStoreCash(movement) && isReversed(movement))) return 'failed'
-  const isTransfer = transaccionTipo === 'TRANSFERENCIASINTERNAS' && ['COBRO', 'PAGO'].includes(transaccionSubTipo)
   const isIncoming =
     transaccionTipo === 'ABONOS' ||
     // A withdrawal from the store's account is a deposit for the user.
     transaccionSubTipo === 'RETIRO_COMERCIO' ||
-    (signoMovimiento === 'CREDITO' && (isTransfer || transaccionSubTipo === 'COBROQR' || !transaccionTipo))
+    (signoMovimiento === 'CREDITO' && (isBetweenUsers(movement) || !transaccionTipo))
   return isIncoming ? 'incoming' : 'outgoing'
 }
 

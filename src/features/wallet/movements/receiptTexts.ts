@@ -28,12 +28,15 @@ const special: Record<string, ReceiptTexts | undefined> = {
 }
 
 export function receiptTextsOf({transaccionTipo, transaccionSubTipo, signoMovimiento}: WalletMovement): ReceiptTexts {
-  if (transaccionTipo === 'TRANSFERENCIASINTERNAS') {
+  if (transaccionTipo === 'TRANSFERENCIASINTERNAS' && signoMovimiento) {
     return {title: signoMovimiento === 'CREDITO' ? 'Pago recibido' : 'Pago realizado'}
   }
-  if (transaccionTipo === undefined && signoMovimiento !== 'CREDITO') return {title: 'Movimiento realizado'}
-  // A withdrawal, a payment or a correction.
-  if (transaccionTipo === 'RETIROS' && transaccionSubTipo === undefined) return {title: 'Movimiento realizado'}
+  const isUnclear =
+    transaccionTipo === 'TRANSFERENCIASINTERNAS' ||
+    (transaccionTipo === undefined && signoMovimiento !== 'CREDITO') ||
+    // A withdrawal, a payment or a correction.
+    (transaccionTipo === 'RETIROS' && transaccionSubTipo === undefined)
+  if (isUnclear) return {title: 'Movimiento realizado'}
   const title = transaccionTipo === 'RETIROS' ? 'Monto retirado' : 'Monto abonado'
   return special[`${transaccionTipo}_${transaccionSubTipo}`] ?? {title}
 }
