@@ -37,7 +37,7 @@ const byCard = {idFormaPago: 'tarjeta-bruno-1', tipoFormaPago: 'ONECLICK'}
 test('the history goes on from the oldest top-up that is shown, to its end', async () => {
   const {ask, cards} = await enter()
   const [{tarjetaId, cargas}] = (await cards()) as [Awaited<ReturnType<typeof cards>>[number]]
-  const seen = [...cargas]
+  const seen = [...cargas!]
   for (let size = 1; size > 0;) {
     const transaccionFechaUtc = seen.at(-1)!.transaccionFechaUtc
     const page = zezTopUps((await ask('transacciones_consultar_get', {tarjetaId, transaccionFechaUtc})).data)
@@ -57,7 +57,7 @@ test('a card fills itself every night, up to the chosen amount, until that is en
   await passNight()
   await passNight()
   const [card] = await cards()
-  expect(card?.cargas.map(({montoRecarga, tipoRecarga}) => [montoRecarga, tipoRecarga])).toEqual([
+  expect(card!.cargas!.map(({montoRecarga, tipoRecarga}) => [montoRecarga, tipoRecarga])).toEqual([
     [1740, 'ALT'],
     [5000, 'ALT'],
   ])
@@ -125,7 +125,7 @@ test('only what was filled by day has to be held to a totem', async () => {
   await passNight()
   const cards = transitCards()
   const [card] = (await cards.refresh())!
-  const {transaccionFechaUtc: filledAt = NaN} = card!.cargas[0]!
+  const {transaccionFechaUtc: filledAt = NaN} = card!.cargas![0]!
   expect(cards.isActivationDue(filledAt * 1000)).toBe(false)
   await createZezTopUp('carga-1', '77001122', 2000, byCard)
   await cards.refresh()

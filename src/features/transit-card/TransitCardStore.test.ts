@@ -3,12 +3,17 @@ import {returnToRoute} from '@/design/navigation'
 import {dropUser} from '@/session/perUser'
 import {applyAutoTopUpChange} from './automatic/applyAutoTopUpChange'
 import {guestCard, transitCards} from './TransitCardStore'
-import {getZezUserData, updateAutoTopUp} from './zezApi'
+import {getZezCardTopUps, getZezUserData, updateAutoTopUp} from './zezApi'
 import {changeAutoTopUp} from './zezChanges'
 import {showZezError} from './ZezErrorPage'
 import {zezUserData} from './zezRecords'
 
-vi.mock('./zezApi', () => ({getZezUserData: vi.fn(), updateAutoTopUp: vi.fn(), zezComplaint: () => 'No existe'}))
+vi.mock('./zezApi', () => ({
+  getZezUserData: vi.fn(),
+  getZezCardTopUps: vi.fn(),
+  updateAutoTopUp: vi.fn(),
+  zezComplaint: () => 'No existe',
+}))
 vi.mock('./ZezErrorPage', () => ({showZezError: vi.fn()}))
 
 const [mine, mothers] = [guestCard('1', 'Mía'), guestCard('2', 'Mamá')]
@@ -46,6 +51,17 @@ test('a card that does not say whether it is filled by night proves no change', 
   expect((await change()).kind).toBe('lost')
   vi.mocked(getZezUserData).mockResolvedValue(data(true))
   expect((await change()).kind).toBe('answer')
+})
+
+test('top-ups that came unreadable with their card are loaded on their own', async () => {
+  const topUp = {transaccionId: 'a', montoRecarga: 1740, transaccionFechaUtc: 1, tipoRecarga: 'RA'}
+  const data = zezUserData({tarjetas: [{...told, cargas: [{}]}], tyc: {}})
+  vi.mocked(getZezUserData).mockResolvedValue({kind: 'answer', data})
+  vi.mocked(getZezCardTopUps).mockResolvedValue({kind: 'answer', data: [topUp]})
+  const store = transitCards()
+  await store.account.load()
+  await store.older.load()
+  expect(store.topUps).toEqual([topUp])
 })
 
 test('the person stays at their card when they come back to the list; one that is not kept has no place there', async () => {

@@ -6,6 +6,7 @@ import {reasonOf, resultOf} from '@/network/operation'
 import {preferences} from '@/platform/preferences'
 import {endSeenPayments} from '@/session/payments/recall'
 import {perUser} from '@/session/perUser'
+import {untilNow} from '@/values/dates'
 import {getZezCardTopUps, getZezUserData} from './zezApi'
 import type {ZezCard, ZezPromotion, ZezTopUp, ZezUserData} from './zezRecords'
 
@@ -67,8 +68,9 @@ class TransitCardStore {
     )
   }
 
+  /** `true` also when unknown. */
   get hasTopUps() {
-    return this.cards.some(({cargas}) => cargas.length > 0)
+    return this.cards.some(({cargas}) => cargas?.length !== 0)
   }
 
   isKept({tarjetaId}: ZezCard) {
@@ -77,7 +79,7 @@ class TransitCardStore {
 
   /** Whether the user still has to activate a recent top-up at a totem. Nightly top-ups don't need that. */
   isActivationDue(now = Date.now()) {
-    const latest = this.selectedCard?.cargas.find(({tipoRecarga}) => tipoRecarga === 'RA')
+    const latest = this.selectedCard?.cargas?.find(({tipoRecarga}) => tipoRecarga === 'RA')
     const paidAt = latest?.transaccionFechaUtc
     return !this.isNoticeClosed && paidAt !== undefined && now / 1000 - paidAt < freshFor
   }
@@ -123,10 +125,11 @@ class TransitCardStore {
 
   private async fetchOlder() {
     const {selectedCard: card} = this
-    if (!card || !this.topUps.length) return 'none'
+    if (!card || (card.cargas && !this.topUps.length)) return 'none'
     const oldest = this.topUps.findLast(({transaccionFechaUtc}) => transaccionFechaUtc !== undefined)
-    if (!oldest?.transaccionFechaUtc) return undefined
-    const older = resultOf(await getZezCardTopUps(card.tarjetaId, oldest.transaccionFechaUtc))
+    const until = this.topUps.length ? oldest?.transaccionFechaUtc : untilNow()
+    if (!until) return undefined
+    const older = resultOf(await getZezCardTopUps(card.tarjetaId, until))
     // Another card may have been chosen meanwhile.
     if (card === this.selectedCard && older) runInAction(() => this.olderTopUps.push(...older))
     noteSeen(older)

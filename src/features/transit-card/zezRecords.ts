@@ -13,8 +13,8 @@ const topUp = record({
 const card = record({
   tarjetaId: text,
   alias: or(text, ''),
-  /** The latest top-ups, newest first. */
-  cargas: orUnreadable(list(topUp), []),
+  /** The latest top-ups, newest first. `undefined` when they can't be read. */
+  cargas: or(optional(list(topUp)), []),
   isALT: optional(flag),
   montoALT: optional(whole),
   idFormaPago: optional(text),
