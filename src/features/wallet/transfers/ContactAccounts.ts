@@ -20,9 +20,3 @@ export class ContactAccounts {
 }
 
 export const contactAccounts = perUser(() => new ContactAccounts())
-
-/** What is said where they could not be loaded. */
-export const accountsFailure = {
-  title: 'No pudimos sincronizar las cuentas bancarias.',
-  text: 'Por favor inténtalo más tarde.',
-}

@@ -2,25 +2,22 @@ import {useCallback} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {Badge} from '@/design/notices/Badge'
-import {Loaded} from '@/design/loading/Loaded'
 import {useFresh} from '@/design/loading/useLoadable'
 import {kitBannerBlue, kitBlue, kitDoneGreen, kitGreyText, kitNavyText, kitOptionBorder} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
 import {Screen} from '@/design/Screen'
-import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
-import {BankAccountsHeader} from '../bankAccounts/BankAccountsHeader'
-import {BankAccountOptionTile} from '../bankAccounts/BankAccountTile'
 import type {TransferBankAccount} from '../bankAccounts/bankAccountsApi'
 import {openBankAccountOptions} from '../bankAccounts/openBankAccountOptions'
+import {StoredBankAccounts} from '../bankAccounts/StoredBankAccounts'
 import {paleGreen} from '../colors'
 import type {AgendaContact} from '../contacts/Agenda'
 import {inviteContact} from '../contacts/inviteContact'
 import {addContactAccount, editContactAccount} from './contactAccountPages'
-import {accountsFailure, contactAccounts} from './ContactAccounts'
+import {contactAccounts} from './ContactAccounts'
 import {openTransferToAccount} from './transferToBank'
 import {openTransferToWallet} from './transferToWallet'
 import {WalletAccountTile} from './WalletAccountTile'
@@ -72,54 +69,33 @@ function payWallet(contact: AgendaContact) {
 }
 
 const BankSection = ({contact}: {contact: AgendaContact}) => (
-  <Loaded of={contactAccounts().accounts} {...accountsFailure} placeholder={<Placeholder />}>
-    {accounts => <BankAccounts contact={contact} accounts={accounts} />}
-  </Loaded>
+  <StoredBankAccounts
+    of={contactAccounts().accounts}
+    empty={<NoBankAccount contact={contact} />}
+    onAdd={() => addContactAccount(contact)}
+    onChoose={account => payAccount(contact, account)}
+    onOptions={account => showOptions(contact, account)}
+  />
 )
 
-const Placeholder = () => (
-  <View aria-busy style={styles.section}>
-    <ShimmerBox width={120} height={16} borderRadius={8} />
-    <ShimmerBox width="100%" height={88} borderRadius={18} />
-  </View>
-)
-
-type BankAccountsProps = {contact: AgendaContact; accounts: TransferBankAccount[]}
-
-function BankAccounts({contact, accounts}: BankAccountsProps) {
-  const add = () => addContactAccount(contact)
-  if (!accounts.length) {
-    const addFirst = () => {
-      add()
-      AmplitudService.logEvent('agregarCuentaBancariaContactoTef')
-      firebaseGenericTag('billetera_transferir_agregar')
-    }
-    return (
-      <View style={styles.section}>
-        <Heading size={14} weight={400} color={kitGreyText}>
-          Cuenta bancaria
-        </Heading>
-        <OfferCard
-          title="Agrega una cuenta bancaria"
-          action="Agregar cuenta"
-          picture="lib/assets/wallet_bank.png"
-          onPress={addFirst}
-        />
-      </View>
-    )
+function NoBankAccount({contact}: {contact: AgendaContact}) {
+  const add = () => {
+    addContactAccount(contact)
+    AmplitudService.logEvent('agregarCuentaBancariaContactoTef')
+    firebaseGenericTag('billetera_transferir_agregar')
   }
   return (
-    <View style={styles.section}>
-      <BankAccountsHeader onAdd={add} />
-      {accounts.map(account => (
-        <BankAccountOptionTile
-          key={account.idDatosBancarios}
-          account={account}
-          onPress={() => payAccount(contact, account)}
-          onOptions={() => showOptions(contact, account)}
-        />
-      ))}
-    </View>
+    <>
+      <Heading size={14} weight={400} color={kitGreyText}>
+        Cuenta bancaria
+      </Heading>
+      <OfferCard
+        title="Agrega una cuenta bancaria"
+        action="Agregar cuenta"
+        picture="lib/assets/wallet_bank.png"
+        onPress={add}
+      />
+    </>
   )
 }
 

@@ -3,7 +3,6 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {closeRoute} from '@/design/navigation'
-import {Loaded} from '@/design/loading/Loaded'
 import {useFresh} from '@/design/loading/useLoadable'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
@@ -12,15 +11,12 @@ import {Picture} from '@/design/Picture'
 import {PicturePage} from '@/design/PicturePage'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
 import {Screen} from '@/design/Screen'
-import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {bodyTextStyle14, subtitleTextStyle} from '@/design/text'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {preferences} from '@/platform/preferences'
-import {BankAccountsHeader} from '../../bankAccounts/BankAccountsHeader'
-import {BankAccountOptionTile} from '../../bankAccounts/BankAccountTile'
 import type {TransferBankAccount} from '../../bankAccounts/bankAccountsApi'
 import {openBankAccountOptions} from '../../bankAccounts/openBankAccountOptions'
-import {accountsFailure} from '../../transfers/ContactAccounts'
+import {StoredBankAccounts} from '../../bankAccounts/StoredBankAccounts'
 import {logWalletView} from '../../walletEvents'
 import {wallet} from '../../WalletStore'
 import {loadOwnBankAccounts, ownAccounts, ownPhone} from './ownAccounts'
@@ -40,9 +36,14 @@ export const WithdrawalScreen = observer(function WithdrawalScreen() {
   return (
     <Screen title="Retiro con transferencia" scrolls={false} margin={0}>
       <PullToRefresh onRefresh={loadOwnBankAccounts} contentContainerStyle={styles.content}>
-        <Loaded of={own} {...accountsFailure} placeholder={<Placeholder />}>
-          {known => (known.length ? <DestinationPicker accounts={known} /> : <WithdrawalEmptyState />)}
-        </Loaded>
+        <StoredBankAccounts
+          of={own}
+          head={<WhereTo />}
+          empty={<WithdrawalEmptyState />}
+          onAdd={addToList}
+          onChoose={selectDestination}
+          onOptions={showOptions}
+        />
       </PullToRefresh>
     </Screen>
   )
@@ -80,33 +81,14 @@ const WithdrawalEmptyState = () => (
   </View>
 )
 
-const Placeholder = () => (
-  <View aria-busy>
-    <ShimmerBox width="100%" height={88} borderRadius={18} />
+const WhereTo = () => (
+  <View style={styles.texts}>
+    <Heading size={20}>Selecciona una cuenta de destino</Heading>
+    <Text style={bodyTextStyle14(kitGreyText)}>
+      Recuerda que con esta opción, el dinero que retiras debe ser hacia una cuenta registrada a tu nombre.
+    </Text>
   </View>
 )
-
-function DestinationPicker({accounts}: {accounts: TransferBankAccount[]}) {
-  return (
-    <>
-      <View style={styles.texts}>
-        <Heading size={20}>Selecciona una cuenta de destino</Heading>
-        <Text style={bodyTextStyle14(kitGreyText)}>
-          Recuerda que con esta opción, el dinero que retiras debe ser hacia una cuenta registrada a tu nombre.
-        </Text>
-      </View>
-      <BankAccountsHeader onAdd={addToList} />
-      {accounts.map(account => (
-        <BankAccountOptionTile
-          key={account.idDatosBancarios}
-          account={account}
-          onPress={() => selectDestination(account)}
-          onOptions={() => showOptions(account)}
-        />
-      ))}
-    </>
-  )
-}
 
 function selectDestination(account: TransferBankAccount) {
   withdrawTo(account)
@@ -119,8 +101,8 @@ const showOptions = (account: TransferBankAccount) =>
   openBankAccountOptions({account, phone: ownPhone(), list: ownAccounts(), isOwn: true})
 
 const styles = StyleSheet.create({
-  content: {flexGrow: 1, paddingHorizontal: 24, paddingTop: 8, paddingBottom: 32, rowGap: 16},
-  texts: {rowGap: 8, marginBottom: 12},
+  content: {flexGrow: 1, paddingHorizontal: 24, paddingTop: 8, paddingBottom: 32},
+  texts: {rowGap: 8, marginBottom: 16},
   empty: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', rowGap: 12},
   centred: {textAlign: 'center'},
 })
