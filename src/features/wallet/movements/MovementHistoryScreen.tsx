@@ -24,6 +24,7 @@ import {Picture} from '@/design/Picture'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
 import {Screen} from '@/design/Screen'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle} from '@/design/text'
 import {showWheelPicker} from '@/design/fields/WheelPicker'
@@ -33,7 +34,7 @@ import {capitaliseWords} from '@/values/words'
 import {logButton, logWalletView} from '../walletEvents'
 import {wallet} from '../WalletStore'
 import {MovementRows} from './MovementRow'
-import {monthsSince, walletMovements, type DayGroup, type Month} from './MovementsStore'
+import {groupByDay, monthsSince, walletMovements, type DayGroup, type Month} from './MovementsStore'
 
 type Params = {route: {params?: {accountId?: string}}}
 
@@ -52,6 +53,7 @@ export const MovementHistoryScreen = observer(function MovementHistoryScreen({ro
   useFocusEffect(comeBack)
   useReturn(store.movements.load)
   const refunds = store.refundsInProcess.length
+  const {drawn, follow} = useGrowingList()
   return (
     <Screen
       title="Historial de movimiento"
@@ -76,11 +78,17 @@ export const MovementHistoryScreen = observer(function MovementHistoryScreen({ro
           <Text style={mediumTextStyle(kitBlue)}>Ver</Text>
         </Tap>
       )}
-      <PullToRefresh key={monthName(store.month)} onRefresh={store.movements.load} style={styles.stretch}>
+      <PullToRefresh
+        key={monthName(store.month)}
+        onRefresh={store.movements.load}
+        onScroll={event => follow(event, store.shown.length)}
+        scrollEventThrottle={32}
+        style={styles.stretch}
+      >
         <Text style={[bodyTextStyle14(kitGreyText), styles.month]}>{monthName(store.month)}</Text>
         <View style={styles.card}>
           <Loaded of={store.movements} title="No pudimos cargar tus movimientos" placeholder={<Placeholder />}>
-            {() => <MonthContent />}
+            {() => <MonthContent drawn={drawn} />}
           </Loaded>
         </View>
       </PullToRefresh>
@@ -117,9 +125,11 @@ const FilterChips = observer(function FilterChips() {
   )
 })
 
-const MonthContent = observer(function MonthContent() {
-  const {groups, filter, chooseFilter} = walletMovements()
-  if (groups.length) return groups.map(group => <Day key={group.day.toDateString()} group={group} />)
+const MonthContent = observer(function MonthContent({drawn}: {drawn: number}) {
+  const {shown, filter, chooseFilter} = walletMovements()
+  if (shown.length) {
+    return groupByDay(shown.slice(0, drawn)).map(group => <Day key={group.day.toDateString()} group={group} />)
+  }
   if (!filter) return <Nothing text="Lo sentimos no ha realizado transacciones" />
   return (
     <Nothing text="No hay resultados para tu búsqueda">

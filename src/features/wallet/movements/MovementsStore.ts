@@ -40,9 +40,10 @@ export class MovementsStore {
     return wallet().home?.configuracion.filtrosHistorialTransacciones ?? []
   }
 
-  get groups(): DayGroup[] {
+  /** The movements that pass the filter. */
+  get shown(): WalletMovement[] {
     const {filter, movements} = this
-    return groupByDay((movements.value ?? []).filter(filter ? isOf(filter) : movement => !isRefundInProcess(movement)))
+    return (movements.value ?? []).filter(filter ? isOf(filter) : movement => !isRefundInProcess(movement))
   }
 
   get refundsInProcess() {

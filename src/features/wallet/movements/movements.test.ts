@@ -137,11 +137,11 @@ test('a refund in process is not shown among what has happened, but counted; a l
   months[0]!([])
   await Promise.all(loads)
   expect(store.refundsInProcess).toEqual([refund])
-  expect(store.groups.flatMap(({movements}) => movements)).toEqual([payment])
+  expect(store.shown).toEqual([payment])
 
   const kind = {transaccionTipo: 'ABONOS', transaccionSubTipo: 'AUTORIZACION', cierreEstado: ''}
   store.chooseFilter({idFiltro: 1, descripcionFiltro: 'Abonos', detalle: [kind]} as HistoryFilter)
-  expect(store.groups.flatMap(({movements}) => movements)).toEqual([refund])
+  expect(store.shown).toEqual([refund])
 })
 
 test('a refresh that fails leaves what is known', async () => {
