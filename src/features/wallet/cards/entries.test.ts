@@ -1,14 +1,16 @@
 import {beforeEach, expect, test, vi} from 'vitest'
+import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {openRoute} from '@/design/navigation'
-import {showCardErrorDialog} from './cardDialogs'
+import {showCardErrorDialog, showNoWallet} from './cardDialogs'
 import {openDigitalCard, openPhysicalCard, openPhysicalCardPinChange} from './entries'
 
-const store = vi.hoisted(() => ({home: {}, personalAccount: {cuentaId: '7', tarjetas: undefined as unknown}}))
+type Account = {cuentaId: string; tarjetas?: unknown}
+const store = vi.hoisted(() => ({told: {}, personalAccount: undefined as Account | undefined}))
 vi.mock('../WalletStore', () => ({wallet: () => store}))
 vi.mock('@/features/pin', () => ({}))
 vi.mock('@/features/webview', () => ({}))
-vi.mock('@/design/loading/fetchOnPage', () => ({fetchOnPage: async () => ({answer: {}})}))
-vi.mock('./cardDialogs', () => ({showCardErrorDialog: vi.fn()}))
+vi.mock('@/design/loading/fetchOnPage', () => ({fetchOnPage: vi.fn(async () => ({answer: {}}))}))
+vi.mock('./cardDialogs', () => ({showCardErrorDialog: vi.fn(), showNoWallet: vi.fn()}))
 vi.mock('./digital/CardActivation', () => ({}))
 vi.mock('./physical/CardAssignment', () => ({}))
 
@@ -17,14 +19,24 @@ beforeEach(() => void vi.clearAllMocks())
 test.each([openDigitalCard, openPhysicalCard, openPhysicalCardPinChange])(
   '%o offers a new card to a user without one, and not when the wallet has left out their cards or one of them',
   async open => {
-    for (const unknown of [undefined, [undefined]]) {
-      store.personalAccount.tarjetas = unknown
+    for (const tarjetas of [undefined, [undefined]]) {
+      store.personalAccount = {cuentaId: '7', tarjetas}
       await open()
     }
     expect(showCardErrorDialog).toHaveBeenCalledTimes(2)
     expect(openRoute).not.toHaveBeenCalled()
-    store.personalAccount.tarjetas = []
+    store.personalAccount = {cuentaId: '7', tarjetas: []}
     await open()
     expect(openRoute).toHaveBeenCalledOnce()
   },
 )
+
+test('only a wallet that was loaded can tell that the user has no account', async () => {
+  store.personalAccount = undefined
+  vi.mocked(fetchOnPage).mockResolvedValueOnce({answer: false})
+  await openDigitalCard()
+  expect(showCardErrorDialog).toHaveBeenCalledOnce()
+  expect(showNoWallet).not.toHaveBeenCalled()
+  await openDigitalCard()
+  expect(showNoWallet).toHaveBeenCalledOnce()
+})

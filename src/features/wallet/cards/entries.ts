@@ -44,7 +44,11 @@ export async function openCardPage(kind: CardKind, ids: CardIds, {replaces, show
 
 /** A user whose cards could not be read is not offered one that they may have. */
 async function isCardKnown(kind: CardKind): Promise<boolean> {
-  if (!wallet().home) await showNoWallet()
+  const {told} = wallet()
+  // A link may lead here while the wallet's home is still loading.
+  const fetched = await fetchOnPage(told.need, cardNames[kind])
+  if (!fetched || (!fetched.answer && told.reason === 'cancelled')) return false
+  if (fetched.answer && !wallet().personalAccount) await showNoWallet()
   else if (showsCard(kind) === undefined) await showCardErrorDialog({kind: 'lost'})
   else return true
   return false
@@ -74,9 +78,9 @@ export async function openDigitalIntroduction({isFromTile = false} = {}): Promis
   if (isFromTile) {
     logOptionButton('oPayGen_card_tarjetaDigital_no_activa')
     logCardView('digitalIntroduction')
-    logAvailable('oPay_card_tarjetaDigitalDisponible')
   }
   logCardView('digitalTerms')
+  if (isFromTile) logAvailable('oPay_card_tarjetaDigitalDisponible')
   openRoute('/orvelpay/tarjetas/digital/nueva', {introduction})
 }
 
