@@ -172,7 +172,7 @@ function OrderCode({order: {display_id, fechaPedidoLocal}}: {order: StoreOrder})
         <Text style={style}>Sirve para retirar tu pedido del mesón y puede ser solicitado al salir de Tindra.</Text>
         {!!date && <Text style={style}>{formatDateEsCl(date, {pattern: 'dd/MM/yyyy - HH:mm a'})}</Text>}
       </View>
-      <Text style={titleTextStyle20(kitNavy)}>{display_id || '—'}</Text>
+      <Text style={[titleTextStyle20(kitNavy), styles.number]}>{display_id || '—'}</Text>
     </View>
   )
 }
@@ -247,6 +247,7 @@ const styles = StyleSheet.create({
   card: {borderRadius: 12, backgroundColor: kitWhite},
   padded: {padding: 16},
   code: {flex: 1, rowGap: 4, alignItems: 'flex-start'},
+  number: {maxWidth: '30%', textAlign: 'right'},
   yellow: {paddingHorizontal: 8, paddingVertical: 2, borderRadius: 24, backgroundColor: '#F8B731'},
   heading: {marginBottom: 8},
   pill: {paddingHorizontal: 10, paddingVertical: 6, borderRadius: 12, backgroundColor: kitBlue},
