@@ -1,5 +1,5 @@
 import {screensOf, type RouteTable} from '@/design/routes'
-import type {StoreProduct} from './catalogue/products'
+import type {StoreCategory, StoreProduct} from './catalogue/products'
 import type {StoreOrder} from './orders/storeOrder'
 import type {StoreCampaign} from './quickRedemption/campaign'
 import type {StoreVisit} from './StoreVisit'
@@ -15,7 +15,7 @@ declare module '@/design/navigation' {
     '/tindra': {visit: StoreVisit}
     /** Starts at a category. */
     '/tindra/catalogo': {category: number} | undefined
-    '/tindra/categoria': {code: number} | {title: string; skus: string[]}
+    '/tindra/categoria': {category: StoreCategory}
     '/tindra/buscar': undefined
     '/tindra/pasillo': undefined
     '/tindra/promociones': undefined

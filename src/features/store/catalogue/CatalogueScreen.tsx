@@ -2,6 +2,7 @@ import {useEffect, useRef, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View, type LayoutChangeEvent} from 'react-native'
 import {CardRow} from '@/design/lists/CardRow'
 import {closeRoute} from '@/design/navigation'
+import {Nothing} from '@/design/notices/Nothing'
 import {kitBlue, kitGreyText} from '@/design/palette'
 import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
@@ -61,6 +62,9 @@ export function CatalogueScreen({route: {params}}: CatalogueScreenProps) {
           <SearchBarButton ref={search} />
         </View>
         <CategoryBar names={categories.map(({name}) => name)} index={index} onChoose={choose} />
+        {!categories.length && (
+          <Nothing picture="empty_cart_logo.svg" pictureSize={160} title="Por ahora no hay productos" />
+        )}
         <CategoryList ref={list} sections={categories.map(category => ({category}))} start={start} onReach={follow} />
       </StoreScreen>
     </CatalogueTour>

@@ -1,4 +1,3 @@
-import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {PageScroll} from '@/design/lists/PageScroll'
@@ -7,27 +6,18 @@ import {SearchBarButton} from '../controls/SearchBarButton'
 import {StoreScreen} from '../controls/StoreScreen'
 import {useStore} from '../useStore'
 import {ProductTile} from './ProductTile'
-import type {StoreProduct} from './products'
+import type {StoreCategory} from './products'
 
-type CategoryScreenProps = {route: {params: {code: number} | {title: string; skus: string[]}}}
-
-/** The products of one category, or those that a coupon or promotion needs. */
-export function CategoryScreen({route: {params}}: CategoryScreenProps) {
-  const {store, catalogue} = useStore()
-  const [category] = useState(() =>
-    'code' in params ? catalogue.categories.find(({code}) => code === params.code) : undefined,
-  )
-  const [found, setFound] = useState<StoreProduct[]>([])
-  useEffect(() => {
-    if ('skus' in params) void catalogue.findBySku(params.skus).then(setFound)
-  }, [catalogue, params])
-  const products = category?.products ?? found
+/** The products of one category. */
+export function CategoryScreen({route}: {route: {params: {category: StoreCategory}}}) {
+  const {name, products} = route.params.category
+  const {store} = useStore()
   const {drawn, follow} = useGrowingList()
   return (
     <StoreScreen title={store.ubicacionNombreApp} scansFrom="catalogue" scrolls={false} margin={0}>
       <PageScroll onScroll={event => follow(event, products.length)} contentContainerStyle={styles.page}>
         <SearchBarButton />
-        <Heading size={20}>{'title' in params ? params.title : category?.name}</Heading>
+        <Heading size={20}>{name}</Heading>
         <View style={styles.grid}>
           {products.slice(0, drawn).map(product => (
             <ProductTile key={product.codigoInterno} product={product} width="30.5%" showsSimilar={false} />

@@ -18,13 +18,13 @@ export const CategorySection = ({category, products = category.products}: Catego
   />
 )
 
-function openCategory({code, name}: StoreCategory) {
-  openRoute('/tindra/categoria', {code})
+function openCategory(category: StoreCategory) {
+  openRoute('/tindra/categoria', {category})
   firebaseGenericTag('screen_view', {
     screen_class: '/tieEcoTx_repositorioCategorias',
     screen_name: 'Tienda Transaccion - Repositorio Categorias',
     funnel_nombre: 'tieEcoTx',
-    categoria: name,
+    categoria: category.name,
     tienda: storeModule().visit?.catalogueId ?? '',
   })
 }

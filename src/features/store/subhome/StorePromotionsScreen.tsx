@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {Loaded} from '@/design/loading/Loaded'
 import {openRoute} from '@/design/navigation'
+import {Nothing} from '@/design/notices/Nothing'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import type {StorePromotion} from '../storeApi'
@@ -14,7 +15,17 @@ export const StorePromotionsScreen = observer(function StorePromotionsScreen() {
   return (
     <Screen title="Promociones" contentStyle={styles.page}>
       <Loaded of={campaigns} title="No pudimos cargar las promociones">
-        {({promocionesValidasTienda: promotions}) => <Promotions promotions={promotions} />}
+        {({promocionesValidasTienda: promotions}) =>
+          promotions.length ? (
+            <Promotions promotions={promotions} />
+          ) : (
+            <Nothing
+              picture="lib/assets/no_promotion_placeholder.png"
+              pictureSize={200}
+              title="Por ahora no hay promociones"
+            />
+          )
+        }
       </Loaded>
     </Screen>
   )
