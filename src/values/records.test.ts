@@ -5,6 +5,7 @@ import {
   exactly,
   flag,
   isoDate,
+  lacks,
   list,
   optional,
   or,
@@ -49,6 +50,14 @@ test.each<[string, Reader<unknown>, unknown, unknown]>([
 ])('%s is read correctly or rejected', (_, read, value, expected) => {
   if (expected === undefined) expect(() => read(value)).toThrow(UnreadableRecord)
   else expect(read(value)).toEqual(expected)
+})
+
+test.each([
+  [[1, 2], false],
+  [[1], true],
+  [[1, {}], undefined],
+])('whether %j lacks 2: %s', (value, expected) => {
+  expect(lacks(list(whole)(value), entry => entry === 2)).toBe(expected)
 })
 
 test('only `exactly` rejects numbers sent as text and text sent as numbers', () => {

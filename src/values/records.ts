@@ -153,6 +153,8 @@ export const strictList =
   (value, at) =>
     Array.isArray(value) ? value.map((element, index) => item(element, `${at}[${index}]`)) : expected('list', at)
 
+const withGaps = new WeakSet<readonly unknown[]>()
+
 /** Leaves out entries that can't be read, and throws when that leaves none of them. */
 export const list = <T>(item: Reader<T>): Reader<T[]> => {
   const readAll = strictList(item)
@@ -161,8 +163,19 @@ export const list = <T>(item: Reader<T>): Reader<T[]> => {
     if (isExact) return readAll(value, at)
     const entries = readEach(value, at)
     const readable = entries.filter(isReadable)
-    return entries.length && !readable.length ? expected('readable entries', at) : readable
+    if (entries.length && !readable.length) return expected('readable entries', at)
+    if (readable.length < entries.length) withGaps.add(readable)
+    return readable
   }
+}
+
+/**
+ * Returns whether no entry of a list is the wanted one, as proof that it was deleted. `undefined` when `list` has left out
+ * entries: one of them may be it.
+ */
+export function lacks<T>(entries: readonly T[], isWanted: (entry: T) => boolean): boolean | undefined {
+  if (entries.some(isWanted)) return false
+  return withGaps.has(entries) ? undefined : true
 }
 
 export type Fields = Record<string, Reader<unknown>>

@@ -7,7 +7,7 @@ import {untilNow} from '@/values/dates'
 import {forEachOf} from '@/values/forEachOf'
 import type {AnyText} from '@/values/records'
 import {capitalise} from '@/values/words'
-import type {HistoryItem, ServiceCompany, ServiceFeeTable} from './billRecords'
+import type {HistoryItem, SavedAccount, ServiceCompany, ServiceFeeTable} from './billRecords'
 import {fetchCurrentDebt, getAllCompanyAgreements, getUserAccounts, getUserTransactionHistory} from './billsApi'
 import {isBeingPaid} from './payment/billAdapter'
 import {asListed, UserAccount} from './UserAccount'
@@ -27,6 +27,8 @@ export class BillsStore {
   readonly olderPayments: Older
   /** The selected tab of the home. */
   tab: 'accounts' | 'history' = 'accounts'
+  /** The accounts as the back end has listed them last. */
+  listed: SavedAccount[] = []
   /** `undefined` until the back end has told them: without them nobody knows what a payment costs. */
   fees: ServiceFeeTable | undefined = undefined
   /** Seconds since 1970: some payments up to this time could not be read. 0 when all could be read. */
@@ -36,7 +38,13 @@ export class BillsStore {
     this.savedAccounts = new Loadable(() => this.fetchOwed())
     this.payments = new Loadable(() => this.fetchPayments())
     this.olderPayments = new Loadable(() => this.fetchOlderPayments())
-    const parts = {catalogue: false, savedAccounts: false, payments: false, olderPayments: false} as const
+    const parts = {
+      catalogue: false,
+      savedAccounts: false,
+      payments: false,
+      olderPayments: false,
+      listed: false,
+    } as const
     makeAutoObservable(this, parts, {autoBind: true})
   }
 
@@ -170,9 +178,10 @@ export class BillsStore {
   private async fetchAccounts(): Promise<UserAccount[] | undefined> {
     const data = resultOf(await getUserAccounts())
     if (!data) return undefined
-    const {comisiones} = data
+    const {comisiones, cuentas} = data
+    this.listed = cuentas
     if (comisiones) runInAction(() => (this.fees = comisiones))
-    return data.cuentas.map(record => new UserAccount(record))
+    return cuentas.map(record => new UserAccount(record))
   }
 
   private async fetchPayments(): Promise<HistoryItem[] | undefined> {

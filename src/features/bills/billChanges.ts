@@ -1,4 +1,5 @@
 import {makeChange, tellUnmade, type Proof, type Unmade} from '@/network/change'
+import {lacks} from '@/values/records'
 import {
   deleteUserAccountsById,
   editUserAccountAlias,
@@ -12,7 +13,7 @@ import type {UserAccount} from './UserAccount'
 
 /** Proof for a change that the list of accounts shows. */
 const inAccounts = (
-  isMade: (accounts: UserAccount[]) => boolean,
+  isMade: (accounts: UserAccount[]) => boolean | undefined,
   found?: UserAccount[],
 ): Proof<true, UserAccount[]> => ({
   look: () => bills().refreshAccounts(found),
@@ -40,7 +41,7 @@ export const renameAccount = (id: string, alias: string) =>
 export const deleteAccount = (id: string, options?: {showLoader: boolean}) =>
   makeChange(
     () => deleteUserAccountsById(id),
-    inAccounts(accounts => !has(accounts, id)),
+    inAccounts(() => lacks(bills().listed, ({convenio_id_usuario_id_identifier_value: listed}) => listed === id)),
     options,
   )
 

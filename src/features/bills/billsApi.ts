@@ -46,14 +46,13 @@ const catalogue = record({
 export const getAllCompanyAgreements = () => ask('convenios_empresas_get', {}, catalogue, unlessFailed)
 
 /** Reads a list of accounts. These four values only count in the response to a debt query. */
-const listedAccounts: Reader<SavedAccount[]> = (rows, at) =>
-  list(savedAccount)(rows, at).map(account => ({
-    ...account,
-    version_tyc: 0,
-    fecha_consulta: 0,
-    cantidad_consulta: 0,
-    fecha_inscripcion: 0,
-  }))
+const listedAccounts = list((row, at): SavedAccount => ({
+  ...savedAccount(row, at),
+  version_tyc: 0,
+  fecha_consulta: 0,
+  cantidad_consulta: 0,
+  fecha_inscripcion: 0,
+}))
 
 /** A user without accounts may have no `cuentas`, but the fees come with every response. */
 const accounts = notEmpty(record({cuentas: or(listedAccounts, []), comisiones: optional(readServiceFeeTable)}))

@@ -1,5 +1,6 @@
 import {isKnownEnd, makeChange, tellUnknown, unlessFound, type Proof, type Unmade} from '@/network/change'
 import {resultOf} from '@/network/operation'
+import {lacks} from '@/values/records'
 import {showProblem} from './MessagePage'
 import type {Recipient, TermsVersions} from './remittanceRecords'
 import {
@@ -13,7 +14,7 @@ import {
 import {remittances} from './RemittancesStore'
 
 /** Proof for a change that the list of recipients shows. */
-const inRecipients = (isMade: (recipients: Recipient[]) => boolean): Proof<true, Recipient[]> => ({
+const inRecipients = (isMade: (recipients: Recipient[]) => boolean | undefined): Proof<true, Recipient[]> => ({
   look: () => remittances().savedRecipients.latest(),
   shows: recipients => isMade(recipients),
 })
@@ -43,7 +44,7 @@ const hasAnswers = ({datos_formulario: saved}: Recipient, answers: RecipientAnsw
 export const removeRecipient = ({destinatario_id}: Recipient) =>
   makeChange(
     () => deleteRecipient(destinatario_id),
-    inRecipients(recipients => !has(recipients, destinatario_id)),
+    inRecipients(recipients => lacks(recipients, recipient => recipient.destinatario_id === destinatario_id)),
   )
 
 /** Accepts the versions of the terms that the user has seen. */

@@ -1,4 +1,5 @@
 import {isKnownEnd, makeChange, tellUnknown, type Proof, type Unmade} from '@/network/change'
+import {lacks} from '@/values/records'
 import {transitCards} from './TransitCardStore'
 import {showZezError} from './ZezErrorPage'
 import {createZezCard, deleteZezCard, renameZezCard, updateAutoTopUp, zezComplaint, type ZezPayment} from './zezApi'
@@ -29,10 +30,10 @@ export const renameCard = (number: string, alias: string) =>
   )
 
 export const deleteCard = (number: string) =>
-  makeChange(
-    () => deleteZezCard(number),
-    inCard(number, card => !card),
-  )
+  makeChange(() => deleteZezCard(number), {
+    look: transitCards().refresh,
+    shows: cards => lacks(cards, ({tarjetaId}) => tarjetaId === number),
+  })
 
 /** Sets the amount of the nightly top-up. 0 ends it. */
 export const changeAutoTopUp = (number: string, pesos: number, payment: ZezPayment) =>

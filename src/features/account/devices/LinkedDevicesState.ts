@@ -4,6 +4,7 @@ import {openRoute} from '@/design/navigation'
 import {makeChange, tellFailure} from '@/network/change'
 import {perUser} from '@/session/perUser'
 import type {LinkType} from '@/values/enumerations'
+import {lacks} from '@/values/records'
 import {logDevicesView, logSideMenuClick} from './devicesEvents'
 import {confirmQrSession, fetchLinkedAccess, revokeLinkedAccess, type LinkedAccess} from './devicesApi'
 
@@ -26,12 +27,12 @@ export class LinkedDevicesState {
         const [known, now] = [await before, await this.access.latest()]
         return known && now && {known, now}
       },
-      shows: ({known, now}) => now.sesiones.some(({id}) => known.sesiones.every(session => session.id !== id)),
+      shows: ({known, now}) => now.sesiones.some(({id}) => lacks(known.sesiones, session => session.id === id)),
     })
   }
 
   revoke(kind: LinkType, id: string) {
-    const isGone = (now: LinkedAccess) => now[listOf[kind]].every(access => access.id !== id)
+    const isGone = (now: LinkedAccess) => lacks<{id: string}>(now[listOf[kind]], access => access.id === id)
     return makeChange(() => revokeLinkedAccess(kind, id), {look: this.access.latest, shows: isGone})
   }
 }

@@ -7,6 +7,7 @@ import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {wireMethodOf, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {isFavouritePaymentMethod} from '@/session/payments/paymentSelection'
 import {fetchAsyncHomeInfoFromAPI} from '@/session/userRecord'
+import {lacks} from '@/values/records'
 
 /** Proof for changes that the list of payment methods shows. */
 export const inMethods = <Data>(
@@ -23,40 +24,33 @@ export const lookAtMethods = 'Revisa tus tarjetas cuando tengas conexión.'
 type Method = Pick<PaymentMethod, 'code' | 'kind'>
 
 export const setFavouritePaymentMethod = (method: Method) =>
-  change(method, 'favourite', {
+  change('favourite', {
     body: wireMethodOf(method),
-    isDone: now => !!now && isFavouritePaymentMethod(now),
+    shows: methods => methods.some(known => known.code === method.code && isFavouritePaymentMethod(known)),
     message: '😕 Lo sentimos ha ocurrido un error haciendo favorito su método de pago',
     whether: 'tu método de pago quedó como favorito',
   })
 
 export const deletePaymentMethod = (method: Method) =>
-  change(method, 'remove', {
+  change('remove', {
     body: {idFormaPago: method.code},
-    isDone: now => !now,
+    shows: methods => lacks(methods, ({code}) => code === method.code),
     message: '😕 Lo sentimos ha ocurrido un error eliminando su método de pago',
     whether: 'tu método de pago se eliminó',
   })
 
 type Change = {
   body: Json
-  /** Whether the method's present entry in the list proves the change. */
-  isDone: (now: PaymentMethod | undefined) => boolean
+  /** Whether the list proves the change. */
+  shows: (methods: PaymentMethod[]) => boolean | undefined
   message: string
   whether: string
 }
 
 /** Returns `false` when the change was not made or its result is unknown, after telling the user. */
-async function change(
-  {code}: Method,
-  operation: 'favourite' | 'remove',
-  {body, isDone, ...words}: Change,
-): Promise<boolean> {
+async function change(operation: 'favourite' | 'remove', {body, shows, ...words}: Change): Promise<boolean> {
   const {peopleBase, [operation]: path} = moduleEndpoints('prod').paymentMethods
-  const answer = await makeChange(
-    () => askPath(path, body, done, {baseUrl: peopleBase}),
-    inMethods(methods => isDone(methods.find(method => method.code === code))),
-  )
+  const answer = await makeChange(() => askPath(path, body, done, {baseUrl: peopleBase}), inMethods(shows))
   if (answer.kind !== 'answer') await tellUnmade(answer, {...words, next: lookAtMethods})
   return answer.kind === 'answer'
 }

@@ -1,4 +1,5 @@
 import {log} from '@/platform/log'
+import {lacks} from '@/values/records'
 import {stripRutPunctuation} from '@/values/rut'
 import {changeWallet} from '../changeWallet'
 import {ContactAccounts} from '../transfers/ContactAccounts'
@@ -15,12 +16,12 @@ type Change = {
   showLoader?: boolean
 }
 
-const isShown: Record<Action, (account: TransferBankAccount, now: TransferBankAccount[]) => boolean> = {
+const isShown: Record<Action, (account: TransferBankAccount, now: TransferBankAccount[]) => boolean | undefined> = {
   agregarCuenta: ({idBanco, numeroCuenta}, now) =>
     now.some(known => known.idBanco === idBanco && known.numeroCuenta === numeroCuenta),
   editarCuenta: (account, now) =>
     now.some(known => (['idDatosBancarios', ...changeable] as const).every(key => known[key] === account[key])),
-  borrarCuenta: ({idDatosBancarios}, now) => now.every(known => known.idDatosBancarios !== idDatosBancarios),
+  borrarCuenta: ({idDatosBancarios}, now) => lacks(now, known => known.idDatosBancarios === idDatosBancarios),
 }
 const changeable = ['nombre', 'alias', 'mail', 'idBanco', 'tipoCuentaId', 'numeroCuenta'] as const
 

@@ -4,7 +4,7 @@ import {makeChange} from '@/network/change'
 import {done, resultOf, unlessRefused, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
 import {perUser} from '@/session/perUser'
-import {flag, list, map, optional, or, record, text, textOrEmpty, whole, type Read} from '@/values/records'
+import {flag, lacks, list, map, optional, or, record, text, textOrEmpty, whole, type Read} from '@/values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askGateway} from '../walletApi'
 import {wallet} from '../WalletStore'
@@ -112,6 +112,6 @@ export const submitDeclaration = ({form, origin, fileCount, tokens}: Declared): 
     askGateway('formularios_formulario_post', request, done, {accepts: unlessRefused})
   return makeChange(tokens ? send : async () => ({kind: 'lost'}), {
     look: dueDeclarations().latest,
-    shows: due => due.every(declaration => declaration.formularioId !== formularioId),
+    shows: due => lacks(due, declaration => declaration.formularioId === formularioId),
   })
 }
