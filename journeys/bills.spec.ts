@@ -98,7 +98,7 @@ test('a new user finds a company by its name, and adds a first card', async ({cu
   await customer.tap('Energía Río Claro')
   await customer.fill('Número de cliente', '123')
   await customer.tap('Continuar')
-  await customer.see('El identificador debe tener mínimo 6 dígitos')
+  await customer.hear('El identificador debe tener mínimo 6 dígitos')
   await customer.fill('Número de cliente', '1234000')
   await customer.tap('Continuar')
   await customer.see('No encontramos tu cuenta')

@@ -36,9 +36,9 @@ test('a wrong code reduces the attempts left, and a wrong password stays in the 
   const right = await customer.backend.code(people.ana.phone)
   for (const left of ['Te quedan 2 intentos.', 'Te queda 1 intento.']) {
     await customer.fill('Código de 6 dígitos', right === '000000' ? '111111' : '000000')
-    await customer.see('¡Ups! Hay un problema')
+    await customer.hear('El código que ingresaste es incorrecto.')
     await customer.tap('Aceptar')
-    await customer.see(left)
+    await customer.hear(left)
     await expect(page.getByLabel('Código de 6 dígitos')).toBeFocused()
   }
   await customer.tap('Reenviar el código')

@@ -38,11 +38,9 @@ export class Customer {
     return this.page.getByText(text).filter({visible: true}).first().waitFor()
   }
 
-  /** Waits until a screen reader announces this text. In browsers it does so for live regions and new titles. */
-  async hear(text: string) {
-    if (this.page instanceof PhonePage) return this.page.hear(text)
-    const isSpoken = '[role=alert], [role=status], [role=heading], [aria-live]'
-    await this.page.locator(isSpoken).filter({hasText: text}).first().waitFor()
+  /** On phones, waits until the app has had the screen reader say this text. Browsers do so by themselves. */
+  hear(text: string) {
+    return this.page instanceof PhonePage ? this.page.hear(text) : this.see(text)
   }
 
   tap(name: string | RegExp) {

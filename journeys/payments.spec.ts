@@ -144,7 +144,7 @@ test('a user on another page during a payment stays there, and a toast shows the
   await follow('codigo_promocional')
   await page.getByRole('textbox').last().fill('ABC')
   await backend.hurry(5)
-  await customer.see(/Tu operación se realizó \(\$17\.750/)
+  await customer.hear('Tu operación se realizó ($17.750')
   await expect(page.getByRole('textbox').last()).toHaveValue('ABC')
   await customer.tap(/Ver$/)
   await customer.tap('Continuar')

@@ -49,7 +49,7 @@ test('a new user registers, after a birth date that is too young, two different 
   await page.getByRole('checkbox').click()
   await customer.fill('Contraseña', 'clave larga 1')
   await customer.fill('Repite tu contraseña', 'clave larga 2')
-  await customer.see('Las contraseñas no coinciden, inténtalo de nuevo')
+  await customer.hear('Las contraseñas no coinciden, inténtalo de nuevo')
   await expect(create).toBeDisabled()
   await customer.fill('Repite tu contraseña', 'clave larga 1')
   const refusal = {statusCode: '200', data: {codigoRespuesta: 1}}

@@ -85,7 +85,7 @@ test('a refused card leaves the cart unchanged, and another one pays it', async 
     await customer.tap('Pagar $1.100')
   }
   await payWith(/0000/)
-  await customer.see('Tu banco rechazó el pago. Intenta con otro medio de pago.')
+  await customer.hear('Tu banco rechazó el pago. Intenta con otro medio de pago.')
   await customer.tap('Reintentar')
   await customer.see('Agua sin gas 500 cc')
   await continueFromCart(customer)

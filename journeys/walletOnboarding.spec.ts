@@ -49,7 +49,7 @@ test('a first wallet is opened; after a blurred photo the user tries again and k
   await customer.see('¡Listo Bruno!')
   await customer.tap('Ir a Orvel Pay')
   await customer.see('Cuenta N° 7922222222')
-  await customer.see('Aún no tienes saldo')
+  await customer.hear('Aún no tienes saldo')
 })
 
 test('on the shorter way, one page shows what is done, what is being checked and what comes next', async ({

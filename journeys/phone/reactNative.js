@@ -30,6 +30,8 @@ module.exports = host => {
       measureLayout: (node, _other, _failed, tell) => setTimeout(() => tell(0, 0, box(node).width, box(node).height)),
       getBoundingClientRect: node => [box(node).x, box(node).y, box(node).width, box(node).height],
       getScrollPosition: () => [0, 0],
+      getChildNodes: node => latest(node, surface.roots)?.children.map(({handle}) => handle) ?? [],
+      getTextContent: node => textOf(latest(node, surface.roots)),
       compareDocumentPosition: (node, other) => (isBefore(node, other, surface.roots) ? 4 : 2),
       setNativeProps: nothing,
     },
@@ -223,6 +225,16 @@ module.exports = host => {
   }
   return {surface, tell}
 }
+
+/** Returns the current version of a node. React Native replaces nodes when they change. */
+function latest(node, nodes) {
+  for (const other of nodes) {
+    const found = other.tag === node.tag ? other : latest(node, other.children)
+    if (found) return found
+  }
+}
+
+const textOf = node => node?.props.text ?? node?.children.map(textOf).join('') ?? ''
 
 /** Returns whether a node comes before another in the tree. */
 function isBefore(node, other, nodes) {

@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from './Heading'
+import {messageRole} from './notices/messageRole'
 import {kitGreyText, kitNavyText, kitWhite} from './palette'
 import {Picture} from './Picture'
 import {isSign} from './pictures/start'
@@ -79,7 +80,9 @@ export function PicturePage({picture, title, text, fill, ...page}: PicturePagePr
       {!!text && (
         <>
           {scaledDimension(0.5)}
-          <Text style={[bodyTextStyle16(fill ? kitWhite : kitGreyText), styles.text]}>{text}</Text>
+          <Text role={messageRole()} style={[bodyTextStyle16(fill ? kitWhite : kitGreyText), styles.text]}>
+            {text}
+          </Text>
         </>
       )}
       {children}

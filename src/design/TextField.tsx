@@ -7,6 +7,7 @@ import {appTextStyle} from './text'
 import {Input} from './fields/Input'
 import {usePageFields} from './fields/PageFields'
 import type {TypingRules} from './fields/typing'
+import {useDrawnLabel} from './fields/useDrawnLabel'
 import {useNumberKeysBar} from './fields/useNumberKeysBar'
 
 export type TextFieldHandle = Pick<TextInput, 'focus' | 'blur' | 'isFocused'>
@@ -72,6 +73,7 @@ export function TextField({
   const input = useRef<TextInput>(null)
   useImperativeHandle(ref, () => input.current!, [])
   const errorId = useId()
+  const {labelProps, inputProps} = useDrawnLabel()
   const {bar, field} = useNumberKeysBar()
   const needsBar = !hasOwnKeysBar && (keyboard === 'numeric' || keyboard === 'decimal')
   const page = usePageFields()
@@ -109,7 +111,10 @@ export function TextField({
       >
         <View style={styles.middle}>
           {!!label && (
-            <Text aria-hidden style={appTextStyle(error ? kitErrorRed : isFocused ? kitBlue : kitGreyText, 500, 12)}>
+            <Text
+              {...labelProps}
+              style={appTextStyle(error ? kitErrorRed : isFocused ? kitBlue : kitGreyText, 500, 12)}
+            >
               {label}
             </Text>
           )}
@@ -124,6 +129,7 @@ export function TextField({
               keep={keep}
               readPasted={readPasted}
               aria-label={label || hint}
+              {...(!!label && inputProps)}
               {...complaint}
               placeholder={hint}
               placeholderTextColor={kitGreyText}

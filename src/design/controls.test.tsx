@@ -1,6 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {useState} from 'react'
+import {Platform} from 'react-native'
 import {afterEach, expect, test, vi} from 'vitest'
 import {OrvelGradientButton} from './controls/OrvelGradientButton'
 import {SlideToFinishControl} from './controls/SlideToFinishControl'
@@ -41,6 +42,16 @@ test.each([
   const field = screen.getByRole<HTMLInputElement>('textbox', {name: 'Dato'})
   fireEvent.change(field, {target: {value: pasted}})
   expect(field.value).toBe(kept)
+})
+
+test.each(['android', 'ios'] as const)('on %s a screen reader finds the label of a field once', os => {
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue(os as 'web')
+  render(<TextField label="Apellido" value="Soto" onChange={() => {}} />)
+  const drawn = screen.getByText('Apellido')
+  // TalkBack says "Soto", and nothing of the label of a field with a text.
+  const isNamedByDrawn = screen.getByDisplayValue('Soto').getAttribute('aria-labelledby') === drawn.id
+  expect([drawn.hasAttribute('aria-hidden'), isNamedByDrawn]).toEqual(os === 'android' ? [false, true] : [true, false])
+  vi.restoreAllMocks()
 })
 
 test('the timer of an earlier toast hides a later one, and neither appears again', () => {

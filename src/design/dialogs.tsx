@@ -93,7 +93,7 @@ function ModalContent(options: ConfirmModalOptions) {
       <View style={styles.column}>
         {options.topControl}
         {!!title && <DialogTitle text={title} />}
-        {message ? <DialogMessage text={message} /> : (picture ?? <View style={styles.gap} />)}
+        {message ? <DialogMessage text={message} isFirst={!title} /> : (picture ?? <View style={styles.gap} />)}
         {!!secondaryLabel && (
           <DialogTextAction
             label={secondaryLabel}

@@ -1,5 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '../Heading'
+import {messageRole} from './messageRole'
 import {kitGreyText} from '../palette'
 import {Picture} from '../Picture'
 import {bodyTextStyle16} from '../text'
@@ -13,7 +14,9 @@ export function AlertBody({title, message}: {title: AnyText; message: AnyText}) 
       <Heading size={20} style={styles.title}>
         {title}
       </Heading>
-      <Text style={[bodyTextStyle16(kitGreyText), styles.message]}>{message}</Text>
+      <Text role={messageRole()} style={[bodyTextStyle16(kitGreyText), styles.message]}>
+        {message}
+      </Text>
     </View>
   )
 }

@@ -1,4 +1,4 @@
-import {StyleSheet, Text} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {kitRed, kitWhite} from '../palette'
 import {Picture} from '../Picture'
 import {useScreenSize} from '../screen'
@@ -10,11 +10,21 @@ type OrvelNoticeChipProps = {message: AnyText; iconSize: number; onTap?: () => u
 
 export function OrvelNoticeChip({message, iconSize, onTap}: OrvelNoticeChipProps) {
   const {height} = useScreenSize()
-  return (
-    <Tap onPress={onTap} role={onTap ? 'button' : 'alert'} style={[styles.chip, {minHeight: height * 0.05}]}>
+  const style = [styles.chip, {minHeight: height * 0.05}]
+  const content = (
+    <>
       <Picture name="lib/assets/svg/icon_close.svg" width={iconSize} height={iconSize} color={kitWhite} />
       <Text style={[captionTextStyle12(kitWhite), styles.message]}>{message}</Text>
+    </>
+  )
+  return onTap ? (
+    <Tap onPress={onTap} style={style}>
+      {content}
     </Tap>
+  ) : (
+    <View role="alert" style={style}>
+      {content}
+    </View>
   )
 }
 

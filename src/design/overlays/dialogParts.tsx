@@ -2,6 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '../Heading'
 import {CloseControl} from '../controls/CloseControl'
 import {useClose} from './closing'
+import {messageRole} from '../notices/messageRole'
 import {kitGreyText} from '../palette'
 import {Picture} from '../Picture'
 import {bodyTextStyle16} from '../text'
@@ -37,8 +38,12 @@ export function DialogTitle({text}: {text: AnyText}) {
   )
 }
 
-export function DialogMessage({text}: {text: AnyText}) {
-  return <Text style={[bodyTextStyle16(kitGreyText), styles.message]}>{text}</Text>
+export function DialogMessage({text, isFirst}: {text: AnyText; isFirst?: boolean}) {
+  return (
+    <Text role={messageRole({isFirst})} style={[bodyTextStyle16(kitGreyText), styles.message]}>
+      {text}
+    </Text>
+  )
 }
 
 const styles = StyleSheet.create({

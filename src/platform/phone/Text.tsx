@@ -1,13 +1,17 @@
 import type {ComponentType} from 'react'
 import type {TextProps} from 'react-native'
-import {spoken} from './spoken'
+import {announced, isAnnounced} from './spoken'
 
 const {default: SystemText} = require('react-native/Libraries/Text/Text') as {default: ComponentType<TextProps>}
+const AnnouncedText = announced(SystemText)
 
 /**
- * Replaces React Native's `Text` on phones (see metro.config.js). Its role also works there, and font scaling is
- * disabled: the system would enlarge small text more than large text, and the boxes around it not at all.
+ * Replaces React Native's `Text` on phones (see metro.config.js). Screen readers announce the same as in browsers, and font
+ * scaling is disabled: the system would enlarge small text more than large text, and the boxes around it not at all.
  */
-const Text = (props: TextProps) => <SystemText {...spoken(props)} allowFontScaling={false} />
+function Text(props: TextProps) {
+  const Component = isAnnounced(props) ? AnnouncedText : SystemText
+  return <Component {...props} allowFontScaling={false} />
+}
 
 export default Text

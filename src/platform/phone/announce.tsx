@@ -1,6 +1,15 @@
 import {useNavigation} from '@react-navigation/native'
-import {createContext, useContext, useEffect, useId, useRef, useState, type ReactNode} from 'react'
-import {AccessibilityInfo, Platform} from 'react-native'
+import {
+  createContext,
+  useContext,
+  useEffect,
+  useId,
+  useState,
+  type ComponentRef,
+  type ReactNode,
+  type RefObject,
+} from 'react'
+import {AccessibilityInfo, Platform, type View} from 'react-native'
 
 /** Milliseconds until a new page has slid in. The screen reader then reads it, and cuts off earlier announcements. */
 const settleMs = 500
@@ -10,34 +19,77 @@ const restMs = 3000
 /** Announces a text after those that the screen reader has not finished yet. Android always does so. */
 const announce = (text: string) => AccessibilityInfo.announceForAccessibilityWithOptions(text, {queue: true})
 
-/** What screen readers know of a page. */
-class SpokenPage {
-  /** Texts of its headings, by id. The first one is the title. */
-  readonly headings = new Map<string, string>()
-  /** iOS reads a new page by itself, but not a title that appears later. Android reads neither. */
-  private isSilent = Platform.OS === 'ios'
-  private title = ''
+type Element = ComponentRef<typeof View>
+type Place = RefObject<Element | null>
+
+/** `Node.TEXT_NODE`, which React Native does not define. */
+const textNode = 3
+
+/** Returns the texts inside an element. They stand on separate lines, so that the screen reader pauses between them. */
+function textOf(element: Element | null | undefined): string {
+  const children = Array.from(element?.childNodes ?? [])
+  if (children.some(({nodeType}) => nodeType === textNode)) return element!.textContent ?? ''
+  const texts = children.map(child => textOf(child as Element))
+  return texts.filter(Boolean).join('\n')
+}
+
+/** Announces a text that changes. Of several changes in a short time it only announces the last one. */
+class Announcer {
+  private text = ''
   private timer: ReturnType<typeof setTimeout> | undefined
+  private restsUntil = 0
+  private read: () => string | undefined = () => undefined
+
+  constructor(
+    private readonly tell = announce,
+    private readonly rest = restMs,
+  ) {}
+
+  /** To be called whenever the text may have changed. `read` returns `undefined` while the user can't see the text. */
+  check(read: () => string | undefined) {
+    this.read = read
+    this.timer ??= setTimeout(() => this.compare(), Math.max(settleMs, this.restsUntil - Date.now()))
+  }
+
+  private compare() {
+    this.timer = undefined
+    const text = this.read()
+    if (text === undefined || text === this.text) return
+    this.text = text
+    if (!text) return
+    this.tell(text)
+    this.restsUntil = Date.now() + this.rest
+  }
+
+  stop() {
+    clearTimeout(this.timer)
+    this.timer = undefined
+  }
+}
+
+/** What screen readers are told of a page. */
+class SpokenPage {
+  /** By id. The first one is the title. */
+  readonly headings = new Map<string, Place>()
   private readonly openedAt = Date.now()
+  /** iOS reads a new page by itself, but not a title that appears later. Android reads neither. */
+  private isRead = Platform.OS === 'ios'
+  private readonly title = new Announcer(text => this.isRead || announce(text), 0)
 
   constructor(readonly isFocused: () => boolean) {}
 
-  /** Announces the title if it has changed. */
   readonly checkTitle = () => {
-    if (Date.now() - this.openedAt > settleMs) this.isSilent = false
-    clearTimeout(this.timer)
-    this.timer = setTimeout(() => {
+    if (Date.now() - this.openedAt > settleMs) this.isRead = false
+    this.title.check(() => {
       const [title] = this.headings.values()
-      if (!title || title === this.title || !this.isFocused()) return
-      if (!this.isSilent) announce(title)
-      this.title = title
-    }, settleMs)
+      return this.isFocused() ? textOf(title?.current) : undefined
+    })
   }
 }
 
 const Page = createContext<SpokenPage | undefined>(undefined)
 
-/** Surrounds a page, so that its announcements stop while another page covers it. */
+/** Surrounds a page, so that it announces its title, and nothing while another page covers it. */
 export function SpokenPageProvider({children}: {children: ReactNode}) {
   const {isFocused, addListener} = useNavigation()
   const [page] = useState(() => new SpokenPage(isFocused))
@@ -45,37 +97,26 @@ export function SpokenPageProvider({children}: {children: ReactNode}) {
   return <Page value={page}>{children}</Page>
 }
 
-/**
- * Announces a text when it appears and when it changes, unless another page is in front. Of a text that changes often, only
- * the latest version is announced.
- */
-export function Announcement({text}: {text: string}) {
-  const page = useContext(Page)
-  const restsUntil = useRef(0)
-  useEffect(() => {
-    if (!text) return
-    const tell = () => {
-      if (page?.isFocused() === false) return
-      announce(text)
-      restsUntil.current = Date.now() + restMs
-    }
-    const timer = setTimeout(tell, Math.max(settleMs, restsUntil.current - Date.now()))
-    return () => clearTimeout(timer)
-  }, [text, page])
-  return null
-}
+type Spoken = {role?: string; 'aria-label'?: string}
 
 /**
- * Announces a heading if it is the title of its page and has changed, for example when a checkout shows the result of the
- * payment.
+ * Announces the texts of an element when they appear and when they change. A heading is only announced if it is the title of
+ * its page and has changed, for example when a checkout shows the result of the payment.
  */
-export function TitleAnnouncement({text}: {text: string}) {
+export function useAnnouncement(place: Place, {role, 'aria-label': label}: Spoken) {
   const page = useContext(Page)
   const id = useId()
+  const [announcer] = useState(() => new Announcer())
+  const isHeading = role === 'heading'
   useEffect(() => {
-    page?.headings.set(id, text)
-    page?.checkTitle()
-  }, [id, text, page])
-  useEffect(() => () => void page?.headings.delete(id), [id, page])
-  return null
+    if (isHeading) page?.headings.set(id, place)
+    return () => {
+      page?.headings.delete(id)
+      announcer.stop()
+    }
+  }, [isHeading, id, place, page, announcer])
+  useEffect(() => {
+    if (isHeading) page?.checkTitle()
+    else announcer.check(() => (page?.isFocused() === false ? undefined : (label ?? textOf(place.current))))
+  })
 }

@@ -4,10 +4,10 @@ import {act, render} from '@testing-library/react'
 import {observable, runInAction} from 'mobx'
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
-import {AccessibilityInfo, Platform, Text, View, type TextProps} from 'react-native'
+import {AccessibilityInfo, Platform, Text, View, type TextProps, type ViewProps} from 'react-native'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {SpokenPageProvider} from './announce'
-import {spoken} from './spoken'
+import {announced, labelled} from './spoken'
 
 const announce = vi.fn<(text: string) => void>()
 type Pages = Record<string, object | undefined>
@@ -17,7 +17,8 @@ const content = observable.box<ReactNode>(null, {deep: false})
 const Page = observer(() => content.get())
 const show = (node: ReactNode) => act(() => runInAction(() => content.set(node)))
 const pass = (ms: number) => act(() => void vi.advanceTimersByTime(ms))
-const Spoken = (props: TextProps) => <Text {...spoken(props)} />
+const SpokenText = announced<TextProps>(Text)
+const SpokenView = announced<ViewProps>(View)
 
 /** Returns what was announced since the last call. */
 function heard() {
@@ -49,20 +50,12 @@ const open = () =>
 
 test('an alert is announced with all its texts, and again only when they change', () => {
   const alert = (left: number) => (
-    <View
-      {...spoken({
-        role: 'alert',
-        children: [
-          <Text key="1">El PIN no coincide.</Text>,
-          <Text key="2">
-            Te quedan <Text>{left}</Text> intentos
-          </Text>,
-          <Text key="3" aria-hidden>
-            !
-          </Text>,
-        ],
-      })}
-    />
+    <SpokenView role="alert">
+      <Text>El PIN no coincide.</Text>
+      <Text>
+        Te quedan <Text>{left}</Text> intentos
+      </Text>
+    </SpokenView>
   )
   open()
   show(alert(2))
@@ -78,7 +71,7 @@ test('an alert is announced with all its texts, and again only when they change'
 test('of an amount that changes all the time, only some are announced, and the last one always is', () => {
   open()
   for (let pesos = 0; pesos <= 10_000; pesos += 500) {
-    show(<Spoken role="status">{pesos}</Spoken>)
+    show(<SpokenText role="status">{pesos}</SpokenText>)
     pass(600)
   }
   pass(3000)
@@ -90,7 +83,7 @@ test('of an amount that changes all the time, only some are announced, and the l
 test('a page below another one announces nothing', () => {
   open()
   act(() => navigation.navigate('/help'))
-  show(<Spoken role="alert">No pudimos actualizar</Spoken>)
+  show(<SpokenText role="alert">No pudimos actualizar</SpokenText>)
   pass(5000)
   expect(heard()).toEqual([])
 })
@@ -100,9 +93,9 @@ test.each(['android', 'ios'] as const)('a title is announced when it changes, on
   const titles = (...texts: string[]) =>
     show(
       texts.map(text => (
-        <Spoken key={text} role="heading">
+        <SpokenText key={text} role="heading">
           {text}
-        </Spoken>
+        </SpokenText>
       )),
     )
   titles('Compra', 'Cupones')
@@ -116,4 +109,14 @@ test.each(['android', 'ios'] as const)('a title is announced when it changes, on
   titles('¡Aprobadísimo!')
   pass(1000)
   expect(heard()).toEqual(['¡Aprobadísimo!'])
+})
+
+test('an iPhone finds the labels of pictures, and the name of a group before its choices', () => {
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('ios' as 'web')
+  expect(labelled({role: 'progressbar', 'aria-label': 'Cargando'})).toMatchObject({accessible: true})
+  const group = labelled({role: 'radiogroup', 'aria-label': 'Propina', children: <Text key="1">$500</Text>})
+  expect(group).not.toHaveProperty('accessible')
+  const {container} = render(group.children)
+  const found = [...container.children].map(child => child.getAttribute('aria-label') ?? child.textContent)
+  expect(found).toEqual(['Propina', '$500'])
 })

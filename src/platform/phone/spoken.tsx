@@ -1,42 +1,34 @@
-import {Children, isValidElement, type ReactNode} from 'react'
-import {Platform, type ViewProps} from 'react-native'
-import {Announcement, TitleAnnouncement} from './announce'
+import {useImperativeHandle, useRef, type ComponentRef, type ComponentType, type ReactNode, type Ref} from 'react'
+import {Platform, StyleSheet, View, type ViewProps} from 'react-native'
+import {useAnnouncement} from './announce'
 
-type Spoken = Pick<ViewProps, 'role' | 'aria-hidden' | 'aria-label' | 'aria-live' | 'accessible' | 'children'>
+type Props = Pick<ViewProps, 'role' | 'aria-label' | 'aria-live' | 'accessible'> & {
+  children?: ReactNode
+  ref?: Ref<ComponentRef<typeof View>>
+}
 
-/**
- * Makes a role do on phones what it does in browsers: alerts, statuses and live regions are announced, and so is a new
- * title. Phones only name these roles.
- */
-export function spoken<P extends Spoken>(props: P): P {
-  const {role, 'aria-live': live, 'aria-label': label} = props
-  if ((!role && !live) || props['aria-hidden']) return props
-  if (role === 'heading') return withLast(props, <TitleAnnouncement key="spoken" text={textOf(props)} />)
-  if (role === 'alert' || role === 'status' || live) {
+/** Whether browsers announce an element with these props when it appears or changes. */
+export const isAnnounced = ({role, 'aria-live': live}: Props) =>
+  role === 'alert' || role === 'status' || role === 'heading' || !!live
+
+/** Returns a component that announces its texts on phones. Phones only name the roles above. */
+export const announced = <P extends Props>(Component: ComponentType<P>) =>
+  function Announced({ref, ...props}: P) {
+    const own = useRef<ComponentRef<typeof View>>(null)
+    useImperativeHandle(ref, () => own.current!, [])
+    useAnnouncement(own, props)
     // Android would announce its own live regions a second time.
-    return withLast({...props, 'aria-live': undefined}, <Announcement key="spoken" text={textOf(props)} />)
+    return <Component {...(props as P)} aria-live={undefined} ref={own} />
   }
-  // VoiceOver skips a plain view, whatever its label.
-  const isPicture = role === 'img' || role === 'progressbar'
-  return Platform.OS === 'ios' && isPicture && label ? {accessible: true, ...props} : props
+
+/** VoiceOver skips the labels of plain views, and finds nothing inside of views that are `accessible`. */
+export function labelled<P extends Props>(props: P): P {
+  const {role, 'aria-label': label, children} = props
+  if (!label || Platform.OS !== 'ios') return props
+  if (role === 'img' || role === 'progressbar') return {accessible: true, ...props}
+  if (role !== 'radiogroup') return props
+  const name = <View key="group-name" accessible aria-label={label} style={styles.name} />
+  return {...props, children: [name, ...(Array.isArray(children) ? (children as ReactNode[]) : [children])]}
 }
 
-/** Adds a last child, and keeps the state of the others when a role comes and goes. */
-const withLast = <P extends Spoken>(props: P, last: ReactNode): P => ({
-  ...props,
-  children: [...(Array.isArray(props.children) ? (props.children as ReactNode[]) : [props.children]), last],
-})
-
-type Part = {'aria-hidden'?: boolean; 'aria-label'?: string; text?: unknown; children?: ReactNode}
-
-/** Returns the text that a screen reader finds in an element. */
-export function textOf({'aria-hidden': isHidden, 'aria-label': label, text, children}: Part): string {
-  if (isHidden) return ''
-  if (label) return label
-  if (children === undefined && typeof text === 'string') return text
-  const parts = Children.toArray(children)
-  // Only a sentence contains strings. Other parts stand below each other, and the screen reader pauses between them.
-  const isSentence = parts.some(part => !isValidElement(part))
-  const texts = parts.map(part => (isValidElement<Part>(part) ? textOf(part.props) : (part as string)))
-  return texts.filter(Boolean).join(isSentence ? '' : '\n')
-}
+const styles = StyleSheet.create({name: {position: 'absolute', width: 1, height: 1}})

@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useRef} from 'react'
 import {Pressable, StyleSheet, Text, View, type TextInput} from 'react-native'
 import {Input} from '@/design/fields/Input'
+import {useDrawnLabel} from '@/design/fields/useDrawnLabel'
 import {
   kitBlue,
   kitCardBorder,
@@ -30,6 +31,7 @@ type AmountFieldProps = {
 
 export const AmountField = observer(function AmountField({label, field, option, onChoose}: AmountFieldProps) {
   const input = useRef<TextInput>(null)
+  const {labelProps, inputProps} = useDrawnLabel()
   const money = sendMoney()
   const error = field === 'sent' ? money.limitMessage : ''
   const isLoading = money.quote.kind === 'loading'
@@ -49,7 +51,7 @@ export const AmountField = observer(function AmountField({label, field, option, 
         style={[styles.box, !!error && styles.wrong]}
       >
         <View style={styles.amount}>
-          <Text aria-hidden style={captionTextStyle12(kitGreyText)}>
+          <Text {...labelProps} style={captionTextStyle12(kitGreyText)}>
             {label}
           </Text>
           <View style={styles.line}>
@@ -63,6 +65,7 @@ export const AmountField = observer(function AmountField({label, field, option, 
                 readPasted={pastedAmount}
                 onSubmitEditing={() => void money.simulate()}
                 aria-label={label}
+                {...inputProps}
                 aria-invalid={!!error}
                 placeholder="0"
                 placeholderTextColor={kitDisabledText}
