@@ -1,6 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {imageGround, NetworkImage} from '@/design/NetworkImage'
 import {openRoute} from '@/design/navigation'
+import {Nothing} from '@/design/notices/Nothing'
 import {kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
@@ -21,6 +22,9 @@ export function CatalogProductGrid({products}: {products: CatalogProduct[]}) {
   const {width} = useScreenSize()
   const {gap, height} = catalogGridMetrics(width)
   const across = (width - 2 * side - gap) / 2
+  if (!products.length) {
+    return <Nothing picture="lib/assets/svg/search_icon.svg" pictureSize={56} title="Por ahora no hay productos" />
+  }
   return (
     <View style={[styles.grid, {gap}]}>
       {products.map(product => (

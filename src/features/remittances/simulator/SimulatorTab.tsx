@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {openRoute} from '@/design/navigation'
+import {Retry} from '@/design/notices/Retry'
 import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
 import {accentTextStyle} from '@/design/text'
@@ -18,7 +19,7 @@ const highScreen = 755
 export const SimulatorTab = observer(function SimulatorTab() {
   const {selectedOption: option} = remittances()
   const isHigh = useScreenSize().height >= highScreen
-  if (!option) return null
+  if (!option) return <Retry title="Por ahora no hay destinos disponibles" />
   return (
     <PageScroll contentContainerStyle={styles.sections}>
       <SimulatorSections option={option} onChoose={() => openDestinationPicker(sendMoney().selectDestination)} />
