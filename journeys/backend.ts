@@ -39,6 +39,9 @@ export async function startBackend(env: Record<string, string> = {}) {
     return (await answer.json()) as T
   }
 
+  /** How many codes a journey has read, by phone or e-mail. */
+  const codesRead = new Map<string, number>()
+
   return {
     url,
     stop: () => child.kill(),
@@ -51,15 +54,21 @@ export async function startBackend(env: Record<string, string> = {}) {
     hurry: (seconds: number) => local('clock', {forward: seconds, isPaused: false}),
     /** Stops the clock of the back end until the next `hurry`: what lasts some seconds there waits for the journey. */
     pauseClock: () => local('clock', {isPaused: true}),
-    reset: () => local('reset', {}),
-    /** Returns the latest code that was sent to this phone or e-mail. */
+    reset() {
+      codesRead.clear()
+      return local('reset', {})
+    },
+    /** Returns the next code that is sent to this phone or e-mail, and none twice: the last one may no longer count. */
     async code(to: string): Promise<string> {
-      for (let wait = 0; wait < 50; wait++) {
-        const message = (await local<Message[]>(`outbox?to=${encodeURIComponent(to)}`)).find(({code}) => code)
-        if (message?.code) return message.code
+      for (let wait = 0; wait < 100; wait++) {
+        const sent = (await local<Message[]>(`outbox?to=${encodeURIComponent(to)}`)).filter(({code}) => code)
+        if (sent.length > (codesRead.get(to) ?? 0)) {
+          codesRead.set(to, sent.length)
+          return sent[0]!.code!
+        }
         await new Promise(resolve => setTimeout(resolve, 100))
       }
-      throw new Error(`No code for ${to}`)
+      throw new Error(`No new code for ${to}`)
     },
     /** Returns the events that reached the analytics services. */
     analytics: () => local<{sink: string; name?: string; parameters?: Record<string, unknown>}[]>('analytics'),

@@ -33,9 +33,11 @@ test('notifications stay read, also after a lost connection, and the filter only
   // The message opens another page. The next start opens home and sends again that the message was read.
   const marked = () => page.waitForResponse(answer => !!answer.request().postData()?.includes('ACTUALIZA'))
   await backend.fail({operation: 'ACTUALIZA', kind: 'offline'})
+  const markedLater = marked()
   await customer.tap(/^Nuevo cupón disponible/)
   await customer.see('Mis cupones')
-  await Promise.all([marked(), page.reload()])
+  await page.reload()
+  await markedLater
   await expect(page.getByRole('button', {name: /^Menú, 1 /})).toBeVisible()
 
   await openNotifications()
