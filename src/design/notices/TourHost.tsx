@@ -3,6 +3,7 @@ import {Pressable, StyleSheet, View} from 'react-native'
 import {log} from '@/platform/log'
 import {Motion} from '../motion/Motion'
 import {useDialogText, useFocusTrap} from '../overlays/focus'
+import {kitBlack} from '../palette'
 import {Vector} from '../pictures/Vector'
 import {useScreenSize} from '../screen'
 import {isTourPending, markTourSeen, scrimPath, tooltipPlace, TourSteps, type Box, type CoachMarkStep} from './tour'
@@ -12,7 +13,7 @@ type TourHostProps = {
   /** Increase it to show the tour again to users who have seen an earlier version. */
   version: number
   steps: CoachMarkStep[]
-  /** Effect of a tap on the dark area. */
+  /** Effect of a tap on the shaded area. */
   onScrimTap?: 'nothing' | 'next' | 'end'
   /** The screen that the tour explains. */
   children: ReactNode
@@ -106,7 +107,7 @@ function Step({step, host, onScrimTap}: StepProps) {
           box={[screen.width, screen.height]}
           fit="none"
           style={screen}
-          svg={`<path fill-rule="evenodd" fill="#000" fill-opacity="${step.dim ?? 0.54}" d="${path}"/>`}
+          svg={`<path fill-rule="evenodd" fill="${step.shade ?? kitBlack}" fill-opacity="${step.dim ?? 0.54}" d="${path}"/>`}
         />
       </View>
       {/* Blocks touches around the highlighted control, but not on it. */}

@@ -6,7 +6,9 @@ import type {ScreenSize} from '../screen'
 export type Box = {left: number; top: number; width: number; height: number}
 
 export type CoachMarkStep = {
-  /** Opacity of the dark area, from 0 to 1. */
+  /** Colour of the area around the control; black by default. */
+  shade?: string
+  /** Its opacity, from 0 to 1. */
   dim?: number
   /** The highlighted control. */
   target: RefObject<View | null>
@@ -43,7 +45,7 @@ export function tooltipPlace(placement: CoachMarkStep['placement'], target: Box,
     : {...sides, top: 0, bottom: screen.height - target.top}
 }
 
-/** Returns the SVG path of the dark area: the whole screen except for the hole. */
+/** Returns the SVG path of the shaded area: the whole screen except for the hole. */
 export function scrimPath(screen: ScreenSize, {left, top, width, height}: Box, hole: CoachMarkStep['hole']) {
   const round = hole.shape === 'circle' ? width / 2 : hole.shape === 'rounded' ? hole.radius : 0
   // A circle has the target's width, whatever its height.

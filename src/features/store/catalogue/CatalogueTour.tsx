@@ -26,7 +26,7 @@ export function CatalogueTour({
   const steps: CoachMarkStep[] = [
     {
       target: search,
-      hole: {shape: 'rounded', radius: 24},
+      hole: {shape: 'rounded', radius: 16},
       placement: below,
       tooltip: (
         <Bubble
@@ -69,7 +69,7 @@ export function CatalogueTour({
     <TourHost
       id="my_bubble_showcases_home"
       version={1}
-      steps={steps.filter(({target}) => canScan || target !== scan)}
+      steps={steps.filter(({target}) => canScan || target !== scan).map(step => ({...step, shade: kitWhite, dim: 0.8}))}
       onScrimTap="next"
     >
       {children}

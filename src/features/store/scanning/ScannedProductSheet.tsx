@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {DialogCard} from '@/design/overlays/DialogCard'
 import {DialogCloseButton} from '@/design/overlays/dialogParts'
-import {kitCardBorder, kitNavyText} from '@/design/palette'
+import {kitBannerBlue, kitCardBorder, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {subtitleTextStyle} from '@/design/text'
 import {firebaseGenericTag} from '@/platform/analytics'
@@ -58,7 +58,7 @@ export const ScannedProductSheet = observer(function ScannedProductSheet({
 })
 
 const styles = StyleSheet.create({
-  content: {paddingHorizontal: 20, paddingTop: 12, paddingBottom: 24, rowGap: 16},
+  content: {paddingHorizontal: 20, paddingTop: 12, paddingBottom: 24, rowGap: 16, backgroundColor: kitBannerBlue},
   product: {flexDirection: 'row', columnGap: 24},
   name: {flex: 1},
   divider: {height: 1, backgroundColor: kitCardBorder},
