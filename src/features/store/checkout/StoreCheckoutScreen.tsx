@@ -38,6 +38,7 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
       title="Detalle de compra"
       background={kitBannerBlue}
       contentStyle={styles.page}
+      bottomStyle={styles.panel}
       bottom={
         <StoreButton
           label={due === undefined ? 'Pagar' : `Pagar ${pesos(due)}`}
@@ -166,6 +167,7 @@ const PreparationChoice = observer(function PreparationChoice({cart}: {cart: Sto
 
 const styles = StyleSheet.create({
   page: {rowGap: 28},
+  panel: {paddingTop: 24, borderTopLeftRadius: 24, borderTopRightRadius: 24, backgroundColor: kitWhite},
   grows: {flex: 1},
   row: {flexDirection: 'row', columnGap: 12},
   card: {padding: 16, rowGap: 14, borderRadius: 16, backgroundColor: kitWhite},
