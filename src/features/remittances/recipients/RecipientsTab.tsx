@@ -3,6 +3,7 @@ import {StyleSheet} from 'react-native'
 import {OrvelButton} from '@/design/OrvelButton'
 import {Picture} from '@/design/Picture'
 import {PageScroll} from '@/design/lists/PageScroll'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {Loaded} from '@/design/loading/Loaded'
 import {useReturn} from '@/design/loading/useLoadable'
 import {EmptyTab} from '../EmptyTab'
@@ -19,15 +20,16 @@ const add = () => {
 
 export const RecipientsTab = observer(function RecipientsTab() {
   const {savedRecipients, isOffered} = remittances()
+  const {drawn, follow} = useGrowingList()
   useReturn(savedRecipients.load)
   return (
-    <PageScroll contentContainerStyle={styles.list}>
+    <PageScroll onScroll={event => follow(event, remittances().recipients.length)} contentContainerStyle={styles.list}>
       <Loaded of={savedRecipients}>
         {recipients =>
           recipients.length ? (
             <>
               <AddRecipientRow onPress={add} />
-              {recipients.map(recipient => (
+              {recipients.slice(0, drawn).map(recipient => (
                 <RecipientTile
                   key={recipient.destinatario_id}
                   recipient={recipient}
