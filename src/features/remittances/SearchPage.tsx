@@ -20,7 +20,10 @@ export function SearchPage<Item>({title, hint, items, nameOf, row}: SearchPagePr
     <Screen title={title} hasCross scrolls={false} contentStyle={styles.page}>
       <SearchField hint={hint} value={query} onChange={setQuery} />
       {found.length ? (
-        <ScrollView keyboardShouldPersistTaps="handled">{found.map(row)}</ScrollView>
+        // Another search begins at the top.
+        <ScrollView key={query} keyboardShouldPersistTaps="handled">
+          {found.map(row)}
+        </ScrollView>
       ) : (
         <NothingFound query={query.trim()} />
       )}

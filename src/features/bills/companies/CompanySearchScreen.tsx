@@ -3,6 +3,7 @@ import {useMemo, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {NothingFound, SearchField} from '@/design/fields/SearchField'
 import {TextSearch} from '@/design/fields/TextSearch'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {closeRoute, openRoute} from '@/design/navigation'
 import {kitBlue} from '@/design/palette'
 import {Screen} from '@/design/Screen'
@@ -14,13 +15,14 @@ import type {ServiceCompany} from '../billRecords'
 import {bills, type CompanyGroupName} from '../BillsStore'
 import {SectionTitle} from '../parts'
 import {CompanyList} from './CompanyList'
-import {groupFoundCompanies} from './groupCompaniesByInitial'
+import {firstCompanies, groupFoundCompanies} from './groupCompaniesByInitial'
 
 type Props = {route: {params: {group?: CompanyGroupName}}}
 
 export const CompanySearchScreen = observer(function CompanySearchScreen({route: {params}}: Props) {
-  // The pause keeps hundreds of companies from being rendered again with each letter.
+  // The pause keeps hundreds of companies from being searched again with each letter.
   const [{text, type, query}] = useState(() => new TextSearch(text => text, {pauseMs: 300}))
+  const {drawn, follow} = useGrowingList()
   const companies = bills().companiesOf(params.group)
   const groups = useMemo(() => groupFoundCompanies(findByName(query, companies, ({name}) => name)), [query, companies])
   return (
@@ -35,8 +37,15 @@ export const CompanySearchScreen = observer(function CompanySearchScreen({route:
       </View>
       <SectionTitle text="Selecciona una empresa" />
       {groups.length > 0 ? (
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.list}>
-          <CompanyList groups={groups} onChoose={choose} />
+        <ScrollView
+          // Another search begins at the top.
+          key={query}
+          keyboardShouldPersistTaps="handled"
+          onScroll={event => follow(event, companies.length)}
+          scrollEventThrottle={32}
+          contentContainerStyle={styles.list}
+        >
+          <CompanyList groups={firstCompanies(groups, drawn)} onChoose={choose} />
         </ScrollView>
       ) : (
         <View style={styles.nothing}>

@@ -21,3 +21,11 @@ export const groupFoundCompanies = (companies: ServiceCompany[]): Group[] =>
 /** Groups the companies of a category, by name. */
 export const groupCompaniesByName = (companies: ServiceCompany[]): Group[] =>
   groupByInitial([...companies].sort((one, other) => byCharacters(one.name.trim(), other.name.trim())))
+
+/** Returns only the first companies of all groups. */
+export const firstCompanies = (groups: Group[], count: number): Group[] =>
+  groups.flatMap(([initial, companies]): Group[] => {
+    const shown = companies.slice(0, Math.max(0, count))
+    count -= companies.length
+    return shown.length ? [[initial, shown]] : []
+  })
