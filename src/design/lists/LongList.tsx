@@ -1,6 +1,7 @@
 import {useMemo, useState, type ReactNode} from 'react'
 import {StyleSheet, View, type LayoutChangeEvent, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
 import {PullToRefresh} from './PullToRefresh'
+import {useTopAfter} from './useTopAfter'
 
 type LongListProps<Item> = {
   items: readonly Item[]
@@ -13,6 +14,8 @@ type LongListProps<Item> = {
   /** Replaces the items when there are none. */
   empty?: ReactNode
   onRefresh: () => unknown
+  /** What the items were found with. Another search begins at the top. */
+  query?: string
   /** Space below the last item. */
   foot?: number
 }
@@ -23,7 +26,18 @@ const renderMargin = 2000
 const scrollStep = 200
 
 /** A page with any number of rows, of which only those near the visible area are rendered. */
-export function LongList<Item>({items, keyOf, heightOf, draw, head, empty, onRefresh, foot = 0}: LongListProps<Item>) {
+export function LongList<Item>({
+  items,
+  keyOf,
+  heightOf,
+  draw,
+  head,
+  empty,
+  onRefresh,
+  query = '',
+  foot = 0,
+}: LongListProps<Item>) {
+  const view = useTopAfter(query)
   const [top, setTop] = useState(0)
   const [height, setHeight] = useState(800)
   const [start, setStart] = useState(0)
@@ -43,6 +57,7 @@ export function LongList<Item>({items, keyOf, heightOf, draw, head, empty, onRef
   return (
     <View style={styles.frame} onLayout={({nativeEvent}: LayoutChangeEvent) => setHeight(nativeEvent.layout.height)}>
       <PullToRefresh
+        ref={view}
         onRefresh={async () => onRefresh()}
         onScroll={follow}
         scrollEventThrottle={32}

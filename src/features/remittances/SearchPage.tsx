@@ -1,6 +1,7 @@
 import {useState, type ReactNode} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {NothingFound, SearchField} from '@/design/fields/SearchField'
+import {useTopAfter} from '@/design/lists/useTopAfter'
 import {Screen} from '@/design/Screen'
 import {findByName} from '@/values/findByName'
 
@@ -15,13 +16,13 @@ type SearchPageProps<Item> = {
 /** A page that finds an entry of a long list by a part of its name. */
 export function SearchPage<Item>({title, hint, items, nameOf, row}: SearchPageProps<Item>) {
   const [query, setQuery] = useState('')
+  const results = useTopAfter(query)
   const found = findByName(query, items, nameOf)
   return (
     <Screen title={title} hasCross scrolls={false} contentStyle={styles.page}>
       <SearchField hint={hint} value={query} onChange={setQuery} />
       {found.length ? (
-        // Another search begins at the top.
-        <ScrollView key={query} keyboardShouldPersistTaps="handled">
+        <ScrollView ref={results} keyboardShouldPersistTaps="handled">
           {found.map(row)}
         </ScrollView>
       ) : (

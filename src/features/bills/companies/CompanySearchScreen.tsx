@@ -4,6 +4,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {NothingFound, SearchField} from '@/design/fields/SearchField'
 import {TextSearch} from '@/design/fields/TextSearch'
 import {useGrowingList} from '@/design/lists/useGrowingList'
+import {useTopAfter} from '@/design/lists/useTopAfter'
 import {closeRoute, openRoute} from '@/design/navigation'
 import {kitBlue} from '@/design/palette'
 import {Screen} from '@/design/Screen'
@@ -23,6 +24,7 @@ export const CompanySearchScreen = observer(function CompanySearchScreen({route:
   // The pause keeps hundreds of companies from being searched again with each letter.
   const [{text, type, query}] = useState(() => new TextSearch(text => text, {pauseMs: 300}))
   const {drawn, follow} = useGrowingList()
+  const results = useTopAfter(query)
   const companies = bills().companiesOf(params.group)
   const groups = useMemo(() => groupFoundCompanies(findByName(query, companies, ({name}) => name)), [query, companies])
   return (
@@ -38,8 +40,7 @@ export const CompanySearchScreen = observer(function CompanySearchScreen({route:
       <SectionTitle text="Selecciona una empresa" />
       {groups.length > 0 ? (
         <ScrollView
-          // Another search begins at the top.
-          key={query}
+          ref={results}
           keyboardShouldPersistTaps="handled"
           onScroll={event => follow(event, companies.length)}
           scrollEventThrottle={32}

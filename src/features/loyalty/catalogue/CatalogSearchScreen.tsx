@@ -6,6 +6,7 @@ import {SearchField} from '@/design/fields/SearchField'
 import type {TextSearch} from '@/design/fields/TextSearch'
 import {openRoute} from '@/design/navigation'
 import {useGrowingList} from '@/design/lists/useGrowingList'
+import {useTopAfter} from '@/design/lists/useTopAfter'
 import {Loaded} from '@/design/loading/Loaded'
 import {OrvelButton} from '@/design/OrvelButton'
 import {
@@ -79,11 +80,13 @@ const Results = ({search}: {search: CatalogSearchController}) => (
 const Found = observer(function Found({search: {typed, found}}: {search: CatalogSearchController}) {
   const {query} = typed
   const {drawn, follow} = useGrowingList()
+  const results = useTopAfter(query)
   // Without a query the filters alone may leave an empty list, which is no failed search.
   if (query && !found.length) return <CatalogNoResultsView query={query} onClear={() => typed.type('')} />
   const count = found.length
   return (
     <ScrollView
+      ref={results}
       onScroll={event => follow(event, count)}
       scrollEventThrottle={32}
       style={styles.results}

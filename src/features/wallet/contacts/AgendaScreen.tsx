@@ -62,6 +62,7 @@ export const AgendaScreen = observer(function AgendaScreen({
       <AgendaSearch view={view} />
       <LongList
         items={view.lines}
+        query={view.searched}
         keyOf={keyOf}
         heightOf={heightOf}
         draw={draw}
