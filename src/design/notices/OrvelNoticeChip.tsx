@@ -8,6 +8,7 @@ import type {AnyText} from '@/values/records'
 
 type OrvelNoticeChipProps = {message: AnyText; iconSize: number; onTap?: () => unknown}
 
+/** Not announced to screen readers: it repeats what the field above it says. */
 export function OrvelNoticeChip({message, iconSize, onTap}: OrvelNoticeChipProps) {
   const {height} = useScreenSize()
   const style = [styles.chip, {minHeight: height * 0.05}]
@@ -22,9 +23,7 @@ export function OrvelNoticeChip({message, iconSize, onTap}: OrvelNoticeChipProps
       {content}
     </Tap>
   ) : (
-    <View role="alert" style={style}>
-      {content}
-    </View>
+    <View style={style}>{content}</View>
   )
 }
 
