@@ -97,6 +97,7 @@ const styles = StyleSheet.create({
   section: {rowGap: 10},
   chips: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
   chip: {
+    maxWidth: '100%',
     minHeight: 36,
     justifyContent: 'center',
     paddingHorizontal: 16,

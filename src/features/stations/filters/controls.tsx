@@ -197,6 +197,7 @@ const styles = StyleSheet.create({
   option: {flexDirection: 'row', alignItems: 'center', columnGap: 8, minHeight: 40},
   off: {opacity: 0.5},
   choice: {
+    maxWidth: '100%',
     paddingHorizontal: 16,
     paddingVertical: 8,
     borderWidth: 1,
