@@ -1,14 +1,14 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitDisabledFill, kitNavyText} from '@/design/palette'
-import {mediumTextStyle} from '@/design/text'
+import {subtitleTextStyle} from '@/design/text'
 
 /** A step of numbered instructions. */
 export function NumberedStepRow({step, children}: {step: number; children: ReactNode}) {
   return (
     <View style={styles.row}>
       <View style={styles.number}>
-        <Text style={mediumTextStyle(kitNavyText)}>{step}</Text>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>{step}</Text>
       </View>
       <View style={styles.content}>{children}</View>
     </View>

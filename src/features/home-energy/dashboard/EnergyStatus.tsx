@@ -3,7 +3,7 @@ import {StyleSheet, Text} from 'react-native'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {Notice} from '@/design/notices/Notice'
 import {kitBannerBlue, kitBlue} from '@/design/palette'
-import {captionTextStyle12} from '@/design/text'
+import {mediumTextStyle12} from '@/design/text'
 import {callSupport} from '@/network/support'
 import {formatDateEsCl} from '@/values/dates'
 import {homeEnergy} from '../HomeEnergyStore'
@@ -34,7 +34,7 @@ export const LastUpdate = observer(function LastUpdate() {
   // Without the date, yesterday's figures would look like today's.
   const isToday = answeredAt.toDateString() === new Date().toDateString()
   return (
-    <Text style={[captionTextStyle12(kitBlue), styles.chip]}>
+    <Text style={[mediumTextStyle12(kitBlue), styles.chip]}>
       {`Última actualización: ${formatDateEsCl(answeredAt, {pattern: isToday ? 'h:mm a' : 'd MMM, h:mm a'})}`}
     </Text>
   )

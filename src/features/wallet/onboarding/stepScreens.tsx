@@ -10,15 +10,15 @@ import {inOnboarding, logOnboardingClick, logOnboardingStep, logOnboardingView} 
 import {StepScreen} from './StepScreen'
 import {confirmNewPin, openPinCreation, startAccountCreation} from './validateIdentity'
 
-type StepTextProps = {picture: string; title: string; text: string}
+type StepTextProps = {picture: string; title: string; text: string; isSmall?: boolean}
 
-const StepText = ({picture, title, text}: StepTextProps) => (
+const StepText = ({picture, title, text, isSmall}: StepTextProps) => (
   <>
     <Picture name={picture} width={180} height={180} />
     <Heading size={24} style={styles.text}>
       {title}
     </Heading>
-    <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
+    <Text style={[isSmall ? captionTextStyle12(kitGreyText) : bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
   </>
 )
 
@@ -83,6 +83,7 @@ export function PinConfirmationScreen() {
         picture="women.svg"
         title="Para finalizar, validaremos la creación de tu PIN"
         text="Usaremos reconocimiento facial para verificar tu identidad al crear la cuenta."
+        isSmall
       />
     </StepScreen>
   )

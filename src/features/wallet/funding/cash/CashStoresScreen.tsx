@@ -164,7 +164,7 @@ async function openStore(store: CashStore, type: CashType): Promise<void> {
         <Text style={titleTextStyle16(kitNavyText)}>Servicios en Tienda</Text>
         <View style={styles.services}>
           {services.map(service => (
-            <Badge key={service} text={service} color={kitBannerBlue} textColor={kitNavyText} />
+            <Badge key={service} text={service} color={kitBannerBlue} textColor={kitBlue} />
           ))}
         </View>
         <OrvelButton
