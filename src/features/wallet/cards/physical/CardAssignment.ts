@@ -37,8 +37,7 @@ export class CardAssignment {
   async assign(): Promise<void> {
     AmplitudService.logEvent('aceptaTerminosCondiciones', {producto: 'Tarjeta física'})
     const {home, personalAccount} = wallet()
-    if (!home) return
-    const {version} = home.configuracion.terminosCondiciones
+    const version = home?.configuracion.terminosCondiciones.version
     if (!personalAccount || version === undefined) return this.refuse({errorCode: 0, reason: '', statusCode: ''})
     const {cuentaId} = personalAccount
     const answer = await assignPhysicalCard(cuentaId, this.code, version)
