@@ -259,7 +259,7 @@ class Follower<Order, Receipt, Refusal> {
 
   /** The earlier order may still pay the same. When the back end took this one, that one had yet to arrive. */
   private get hasRival() {
-    return this.calledAt - (this.options.rival?.sentAt ?? 0) <= (this.attempt.isTaken ? maxDeliveryMs : maxBankMs)
+    return this.calledAt - (this.attempt.rivalSentAt ?? 0) <= (this.attempt.isTaken ? maxDeliveryMs : maxBankMs)
   }
 
   private judgeOrder(evidence: OrderEvidence<Receipt, Refusal>): PaymentState<Receipt, Refusal> | 'ask' {
@@ -283,7 +283,7 @@ class Follower<Order, Receipt, Refusal> {
     this.refused = refused
     this.isInDoubt = this.attempt.lost > 0 || this.hasRival
     // After a restart the app asks about the earlier order, too.
-    if (this.hasRival) void this.open.keep(this.options.rival!)
+    if (this.hasRival && this.options.rival) void this.open.keep(this.options.rival)
     return 'ask' as const
   }
 
@@ -291,8 +291,10 @@ class Follower<Order, Receipt, Refusal> {
     const {attempt, mayArrive, hasRival} = this
     const {idOf} = this.adapter
     if (evidence.kind === 'paid') {
-      const isOwn = idOf === 'attempt' || attempt.isTaken || (attempt.lost > 0 && !hasRival)
-      const isOther = this.refused ? !isOwn : hasRival && !attempt.isTaken
+      // An earlier order may have paid long ago.
+      const hadRival = attempt.rivalSentAt !== undefined
+      const isOwn = idOf === 'attempt' || attempt.isTaken || (attempt.lost > 0 && !hadRival)
+      const isOther = this.refused ? !isOwn : hadRival && !attempt.isTaken
       return isOther ? {...evidence, kind: 'paidOtherwise'} : evidence
     }
     if (this.refused) return this.judgeRefused(this.refused, evidence)

@@ -4,6 +4,7 @@ import {whenTakenElsewhere, whenWrittenElsewhere} from '@/platform/storage/secur
 import {
   anything,
   flag,
+  optional,
   or,
   orUnreadable,
   list,
@@ -39,10 +40,13 @@ const readWhole = record({
   isTaken: flag,
   /** What the back end returned to request the state with. */
   handle: or(text, ''),
+  /** When an earlier order for the same item was sent whose end was unknown: it may be the one that pays. */
+  rivalSentAt: optional(real),
 })
 
+type Stored = Read<typeof readWhole>
 /** A payment that was sent and whose end is not known yet. */
-export type Attempt = Read<typeof readWhole>
+export type Attempt = Omit<Stored, 'rivalSentAt'> & Partial<Pick<Stored, 'rivalSentAt'>>
 
 const readWhat = record({
   what: text,

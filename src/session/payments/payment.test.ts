@@ -310,13 +310,15 @@ test.each([25, -48])(
   },
 )
 
-test('after a day the state of a sale is requested once more, and then no longer', async () => {
+test('after a day the state of a sale is requested until a response arrives, and then no longer', async () => {
   await run(payOnce(sale(running), payment()))
   vi.setSystemTime(Date.now() + 25 * 3_600_000)
-  const adapter = sale(running)
+  const adapter = sale(silent, running)
+  // The first request gets no response.
+  expect(await run(recall(adapter, 'cuenta:1'))).toEqual({kind: 'undetermined'})
   expect(await run(recall(adapter, 'cuenta:1'))).toEqual({kind: 'undetermined'})
   expect(await run(recall(adapter, 'cuenta:1'))).toEqual({kind: 'nothing'})
-  expect(calls).toHaveLength(1)
+  expect(calls).toHaveLength(2)
 })
 
 test('a stored sale that is "taken" without a handle is sent again: an earlier version noted that of open tills, too', async () => {

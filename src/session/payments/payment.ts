@@ -154,7 +154,8 @@ async function begin<Order, Receipt, Refusal>(
     if (state.kind === 'undetermined') rival = earlier
   }
   if (!isSamePerson()) return {kind: 'running'}
-  const attempt = {what, id, order, total, words, sentAt: 0, lost: 0, isTaken: false, handle: ''}
+  const rivalSentAt = rival?.sentAt
+  const attempt = {what, id, order, total, words, sentAt: 0, lost: 0, isTaken: false, handle: '', rivalSentAt}
   const state = await followPayment(adapter, attempt, {...options, deadline, rival})
   return isSamePerson() ? settle(attempt, state) : {kind: 'running'}
 }

@@ -53,7 +53,8 @@ async function recallFound<Order, Receipt, Refusal>(
     case 'undetermined':
       if (!isStale(attempt)) return {...state, kind: 'running'}
       // The back end takes only one order for this item: the user may pay it again without a warning.
-      if (takesOne(adapter)) await endPayment(attempt)
+      // Without a response it may still turn out to be paid.
+      if (takesOne(adapter) && state.kind !== 'noResponse') await endPayment(attempt)
       return {kind: 'undetermined'}
     case 'paid':
     case 'refused':
