@@ -25,6 +25,7 @@ export const PaymentStatusScreen = observer(function PaymentStatusScreen() {
   return (
     <PaymentWaiting
       title={'Esto estará listo en un abrir \ny cerrar de ojos'}
+      titleSize={20}
       text={message || 'Estamos procesando tu transacción bajo un sistema de pago seguro.'}
     />
   )

@@ -7,21 +7,23 @@ import {ProtectionNote} from './ProtectionNote'
 
 type PaymentWaitingProps = {
   title?: string
+  /** Smaller for a title with long lines. */
+  titleSize?: 20 | 24
   text?: string
   /** Without it the user can't leave the page. */ onBack?: () => unknown
   /** Shows the note about data protection. */ isProtected?: boolean
 }
 
 /** Shown while a payment is being processed. */
-export const PaymentWaiting = ({title, text, onBack, isProtected = false}: PaymentWaitingProps) => (
+export const PaymentWaiting = ({title, titleSize = 24, text, onBack, isProtected = false}: PaymentWaitingProps) => (
   <Screen
     hasBack={!!onBack}
     onBack={onBack ?? (() => {})}
     bottom={isProtected && <ProtectionNote />}
     contentStyle={styles.page}
   >
-    <OrvelLoader size={56} />
-    <Text role="status" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 500}), styles.centred]}>
+    <OrvelLoader size={64} />
+    <Text role="status" style={[buildTextStyle({color: kitNavyText, size: titleSize, weight: 700}), styles.centred]}>
       {title}
     </Text>
     {!!text && <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>}

@@ -48,6 +48,7 @@ export const ZumbraStatusPage = observer(function ZumbraStatusPage({payment}: {p
   return (
     <PaymentWaiting
       title={'Esto estará listo en un abrir \ny cerrar de ojos'}
+      titleSize={20}
       text="Estamos procesando tu transacción bajo un sistema de pago seguro."
     />
   )

@@ -49,6 +49,7 @@ const Processing = observer(function Processing({payment}: {payment: SalePayment
   return (
     <PaymentWaiting
       title={'Esto estará listo en un abrir \ny cerrar de ojos'}
+      titleSize={20}
       text={payment.isTaken ? payment.message : 'Estamos procesando tu transacción bajo un sistema de pago seguro.'}
     />
   )
