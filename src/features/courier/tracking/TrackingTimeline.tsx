@@ -143,7 +143,7 @@ function TrackingExceptionNotice({state, orderId}: {state: ShipmentState; orderI
 
 const styles = StyleSheet.create({
   timeline: {alignSelf: 'stretch'},
-  step: {flexDirection: 'row', columnGap: 20},
+  step: {flexDirection: 'row', columnGap: 32},
   column: {width: 24, alignItems: 'center'},
   connector: {flex: 1, width: 2, marginVertical: 3},
   half: {flex: 1},

@@ -22,7 +22,6 @@ export function ApprovedPage({
       stays
       picture="lib/assets/checktrx.png"
       title={title}
-      titleSize={28}
       text={text}
       bottom={onContinue ? <OrvelButton label="Continuar" wide onPressed={goOn} /> : <ProtectionNote />}
     />
