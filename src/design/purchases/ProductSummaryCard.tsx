@@ -9,7 +9,8 @@ import {decimalText, pesosOrDash} from '@/values/thousands'
 
 type ProductSummaryCardProps = {
   icon: string
-  count: number
+  /** `undefined` shows a dash. */
+  count: number | undefined
   /** The products, which are shown when the card is expanded. */
   children: ReactNode
   onToggle?: () => unknown
@@ -24,7 +25,9 @@ export function ProductSummaryCard({icon, count, children, onToggle}: ProductSum
       </View>
       <View>
         <Text style={mediumTextStyle(kitNavyText)}>Estás llevando</Text>
-        <Text style={bodyTextStyle14(kitGreyText)}>{`${count} ${count < 2 ? 'producto' : 'productos'}`}</Text>
+        <Text
+          style={bodyTextStyle14(kitGreyText)}
+        >{`${count ?? '—'} ${count !== undefined && count < 2 ? 'producto' : 'productos'}`}</Text>
       </View>
     </View>
   )

@@ -45,7 +45,8 @@ export const QrCheckoutScreen = observer(function QrCheckoutScreen({payment}: {p
         pesos={payment.total}
         hasOptionalBalance
       />
-      {payment.takesCoupons && (
+      {/* Without the merchant's code nobody knows which coupons fit. */}
+      {payment.takesCoupons && !!sale.data_comercio.fidelidad_codigo_empresa && (
         <CouponSection
           coupons={payment.coupons}
           state={payment.coupon}
@@ -94,10 +95,15 @@ const Merchant = ({sale: {data_comercio: merchant, data_venta}}: {sale: QrSale})
 function Products({sale: {data_venta}}: {sale: QrSale}) {
   const {productos: products} = data_venta
   if (!products.length) return null
+  const quantities = products.flatMap(({cantidad}) => cantidad ?? [])
+  const hasAll = quantities.length === products.length
   return (
     <View>
       <CheckoutHeading title="Tus productos" />
-      <ProductSummaryCard icon="new_cart_icon.svg" count={products.reduce((sum, {cantidad = 1}) => sum + cantidad, 0)}>
+      <ProductSummaryCard
+        icon="new_cart_icon.svg"
+        count={hasAll ? quantities.reduce((sum, quantity) => sum + quantity) : undefined}
+      >
         {products.map(({cantidad, descripcion_producto: name, monto}, index) => (
           <View key={`${index} ${name}`} style={styles.product}>
             <View style={styles.quantity}>
