@@ -41,6 +41,9 @@ export const text: Reader<string> = (value, at) => {
   return !isExact && ['number', 'boolean'].includes(typeof value) ? String(value) : expected('text', at)
 }
 
+/** For ids, kinds and states, of which an empty text names none. */
+export const nonEmptyText: Reader<string> = (value, at) => text(value, at) || expected('content', at)
+
 const flags = new Map<unknown, boolean>([
   ['true', true],
   ['false', false],

@@ -3,6 +3,7 @@ import {
   anything,
   flag,
   list,
+  nonEmptyText,
   optional,
   or,
   orUnreadable,
@@ -93,7 +94,7 @@ const returned = or(text, '')
 
 /** An account as the back end sends it. The app sends the same record back to save it. */
 export const savedAccount = record({
-  convenio_id_usuario_id_identifier_value: text,
+  convenio_id_usuario_id_identifier_value: nonEmptyText,
   operation_id: returned,
   convenio_id: text,
   // The catalogue has the names that are missing here.
@@ -170,7 +171,7 @@ const paymentTransaction = record({
   fecha_transaccion: whole,
   monto: optional(whole),
   convenio_nombre: textOrEmpty,
-  estado_cierre: text,
+  estado_cierre: nonEmptyText,
   operation_id: optional(text),
   body_voucher: orUnreadable(paymentVoucher, paymentVoucher({})),
   user_message: textOrEmpty,

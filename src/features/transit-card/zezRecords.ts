@@ -1,4 +1,16 @@
-import {flag, list, notEmpty, optional, or, orUnreadable, record, text, whole, type Read} from '@/values/records'
+import {
+  flag,
+  list,
+  nonEmptyText,
+  notEmpty,
+  optional,
+  or,
+  orUnreadable,
+  record,
+  text,
+  whole,
+  type Read,
+} from '@/values/records'
 
 /* What the back end tells of transit cards. Amounts are pesos, moments seconds since 1970. */
 
@@ -11,7 +23,7 @@ const topUp = record({
 })
 
 const card = record({
-  tarjetaId: text,
+  tarjetaId: nonEmptyText,
   alias: or(text, ''),
   /** The latest top-ups, newest first. `undefined` when they can't be read. */
   cargas: or(optional(list(topUp)), []),

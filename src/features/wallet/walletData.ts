@@ -5,6 +5,7 @@ import {
   date,
   flag,
   list,
+  nonEmptyText,
   notEmpty,
   optional,
   or,
@@ -46,9 +47,9 @@ export const readMovement = record({
   transaccionMonto: amount,
   moneda: textOrEmpty,
   transaccionCodigoAutorizacion: optional(text),
-  transaccionTipo: optional(text),
-  transaccionSubTipo: optional(text),
-  transaccionOrigen: optional(text),
+  transaccionTipo: optional(nonEmptyText),
+  transaccionSubTipo: optional(nonEmptyText),
+  transaccionOrigen: optional(nonEmptyText),
   /** "CREDITO" or "DEBITO". */
   signoMovimiento: textOrNone,
   transaccionFechaDatetime: date,
@@ -59,10 +60,10 @@ export const readMovement = record({
 })
 
 const walletCard = record({
-  tarjetaId: text,
+  tarjetaId: nonEmptyText,
   tarjetaEstadoOrvel: readCardState,
   /** "D" digital, "F" physical. */
-  tarjetaTipo: text,
+  tarjetaTipo: nonEmptyText,
   ultimos4Digitos: textOrNone,
   pinActivo: or(whole, 0),
 })
@@ -96,8 +97,8 @@ const personType: Reader<AccountTypeEnum> = (value, at) => personTypes[text(valu
 const listWithGaps = <T>(item: Reader<T>) => strictList(optional(item))
 
 const walletAccount = record({
-  cuentaId: text,
-  cuentaEstadoOrvel: (value, at) => walletStateOf(text(value, at)),
+  cuentaId: nonEmptyText,
+  cuentaEstadoOrvel: (value, at) => walletStateOf(nonEmptyText(value, at)),
   tipoCuenta: personType,
   cuentaSaldo: amount,
   saldoMaximo: or(amount, 1_000_000),

@@ -1,10 +1,10 @@
 import {resultOf} from '@/network/operation'
-import {list, record, text, textOrNone, type Read} from '@/values/records'
+import {list, nonEmptyText, record, text, textOrNone, type Read} from '@/values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askGateway} from '../walletApi'
 
 const readBankAccount = record({
-  idDatosBancarios: text,
+  idDatosBancarios: nonEmptyText,
   rut: text,
   tipoCuenta: text,
   tipoCuentaId: text,
@@ -12,7 +12,7 @@ const readBankAccount = record({
   banco: text,
   nombre: textOrNone,
   alias: textOrNone,
-  numeroCuenta: text,
+  numeroCuenta: nonEmptyText,
   mail: textOrNone,
   logo: textOrNone,
 })

@@ -1,6 +1,6 @@
 import {resultOf} from '@/network/operation'
 import {userDataState} from '@/session/appState'
-import {list, map, optional, or, record, text, textOrEmpty, whole, type Read} from '@/values/records'
+import {list, map, nonEmptyText, optional, or, record, text, textOrEmpty, whole, type Read} from '@/values/records'
 import {heedClosedSession} from '../../accountStates/heedClosedSession'
 import {askGateway} from '../../walletApi'
 import {lastDays} from '../../walletDays'
@@ -10,12 +10,12 @@ const message = record({
   nombreContactoMovimiento: or(text, ''),
   telefonoMovimiento: text,
   /** "CREADA", "CERRADA_OK", "RECHAZADA" or "ELIMINADA". */
-  mensajeEstado: text,
-  mensajeId: text,
+  mensajeEstado: nonEmptyText,
+  mensajeId: nonEmptyText,
   comentario: textOrEmpty,
   mensajeMonto: whole,
   /** "COBRO", "COBROQR" or "PAGO". */
-  mensajeTipo: text,
+  mensajeTipo: nonEmptyText,
   mensajeFechaEpoch: whole,
   /** Seconds since 1970, as `mensajeFechaEpoch`. */
   mensajeFechaInicioUtc: optional(whole),

@@ -3,7 +3,7 @@ import {userDataState} from '@/session/appState'
 import {payOnce} from '@/session/payments/payment'
 import {recall} from '@/session/payments/recall'
 import {paymentInWords} from '@/session/payments/words'
-import {or, record, text, whole, type Read} from '@/values/records'
+import {nonEmptyText, or, record, text, whole, type Read} from '@/values/records'
 import {changeWallet, leaveIfClosed} from '../../changeWallet'
 import type {Unclear} from '../../operations/tellItTakesLong'
 import {newOperationId, operationTime} from '../../operations/walletAdapter'
@@ -47,7 +47,7 @@ const readDetails = record({
   monto: whole,
   mensajeEstado: text,
   /** Legal name of the recipient, without whom nobody should pay. */
-  nombreLegalCredito: (value, at) => text(value || undefined, at),
+  nombreLegalCredito: nonEmptyText,
   comentario: or(text, ''),
 })
 
@@ -65,7 +65,7 @@ const readQr = <Data>(
   options: {pin?: string; showLoading?: boolean},
 ) => askGateway('gateway_mensajes_leeqr', {mensajeId}, read, {accepts: code => code === notPayable, ...options})
 
-const readState = record({mensajeEstado: text})
+const readState = record({mensajeEstado: nonEmptyText})
 
 /** Returns whether the user's own charge was paid, or `undefined` as long as nobody knows. */
 export async function readOwnCharge(mensajeId: string, pin: string): Promise<'paid' | 'unpaid' | undefined> {
