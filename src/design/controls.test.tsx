@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event'
 import {useState} from 'react'
 import {Platform} from 'react-native'
 import {afterEach, expect, test, vi} from 'vitest'
+import {AmountField} from './fields/AmountField'
 import {OrvelGradientButton} from './controls/OrvelGradientButton'
 import {SlideToFinishControl} from './controls/SlideToFinishControl'
 import {Tap} from './Tap'
@@ -51,6 +52,14 @@ test.each(['android', 'ios'] as const)('on %s a screen reader finds the label of
   // TalkBack says "Soto", and nothing of the label of a field with a text.
   const isNamedByDrawn = screen.getByDisplayValue('Soto').getAttribute('aria-labelledby') === drawn.id
   expect([drawn.hasAttribute('aria-hidden'), isNamedByDrawn]).toEqual(os === 'android' ? [false, true] : [true, false])
+  vi.restoreAllMocks()
+})
+
+test('TalkBack also says the name of a filled field without a drawn label', () => {
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android' as 'web')
+  render(<AmountField pesos={5000} digits={6} onChange={() => {}} />)
+  const name = screen.getByDisplayValue('5.000').getAttribute('aria-labelledby')
+  expect(document.getElementById(name!)?.textContent).toBe('Monto')
   vi.restoreAllMocks()
 })
 

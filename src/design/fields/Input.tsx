@@ -1,7 +1,8 @@
-import {useImperativeHandle, useLayoutEffect, useRef, useState, type Ref} from 'react'
-import {TextInput, type TextInputChangeEvent, type TextInputProps} from 'react-native'
+import {useId, useImperativeHandle, useLayoutEffect, useRef, useState, type Ref} from 'react'
+import {Platform, Text, TextInput, type TextInputChangeEvent, type TextInputProps} from 'react-native'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 import {withLatinDigits} from '@/values/digits'
+import {unseen} from '../notices/PageName'
 import {cursorOf, mailKeyboard, placeCursor} from './cursor'
 import {allowedOf, cursorIn, isPasted, keptOf, type Typed, type TypingRules} from './typing'
 
@@ -59,18 +60,31 @@ export function Input({
   })
   useLayoutEffect(restoreCursor, [last, restoreCursor])
 
+  // TalkBack replaces the `aria-label` by the text that has been typed, but always says the text of another element.
+  const labelId = useId()
+  const needsLabel = Platform.OS === 'android' && !!props['aria-label'] && !('aria-labelledby' in props)
+  const labelled: object = needsLabel ? {'aria-labelledby': labelId} : {}
+
   return (
-    <TextInput
-      allowFontScaling={false}
-      {...props}
-      ref={input}
-      inputMode={inputMode === 'email' ? mailKeyboard : inputMode}
-      value={unfinished ?? value}
-      onChange={change}
-      onBlur={event => {
-        setUnfinished(undefined)
-        onBlur?.(event)
-      }}
-    />
+    <>
+      {needsLabel && (
+        <Text id={labelId} style={unseen}>
+          {props['aria-label']}
+        </Text>
+      )}
+      <TextInput
+        allowFontScaling={false}
+        {...props}
+        {...labelled}
+        ref={input}
+        inputMode={inputMode === 'email' ? mailKeyboard : inputMode}
+        value={unfinished ?? value}
+        onChange={change}
+        onBlur={event => {
+          setUnfinished(undefined)
+          onBlur?.(event)
+        }}
+      />
+    </>
   )
 }
