@@ -37,7 +37,7 @@ export const CodeValidityCountdown = observer(function CodeValidityCountdown({
   expiredText = resendText,
   alignment = 'flex-end',
   onTick,
-  onExpiredTap = () => {},
+  onExpiredTap,
 }: CodeValidityCountdownProps) {
   const {width} = useScreenSize()
   const first = useRef({active, seconds, onTick})
@@ -68,7 +68,11 @@ export const CodeValidityCountdown = observer(function CodeValidityCountdown({
         <Text style={appTextStyle(kitGreyText, 700, 14)}>{CodeCountdown.timeText || ' '}</Text>
       </View>
       {scaledDimension()}
-      {left === 0 && <OrvelNoticeChip message={expiredText} iconSize={14} onTap={onExpiredTap} />}
+      {left === 0 && (
+        <View role="alert">
+          <OrvelNoticeChip message={expiredText} iconSize={14} onTap={onExpiredTap} />
+        </View>
+      )}
     </View>
   )
 })

@@ -8,7 +8,7 @@ import type {AnyText} from '@/values/records'
 
 type OrvelNoticeChipProps = {message: AnyText; iconSize: number; onTap?: () => unknown}
 
-/** Not announced to screen readers: it repeats what the field above it says. */
+/** Not announced by itself, because it often repeats what the field above it says. */
 export function OrvelNoticeChip({message, iconSize, onTap}: OrvelNoticeChipProps) {
   const {height} = useScreenSize()
   const style = [styles.chip, {minHeight: height * 0.05}]
