@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from '../controls/ChoiceGroup'
 import {ImageTitle} from '../ImageTitle'
 import {CardRow} from '../lists/CardRow'
 import {useHasBegun} from '../lists/useHasBegun'
@@ -35,29 +36,31 @@ export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: Coupo
   const hasBegun = useHasBegun()
   const across = coupons.length > 1 ? width * 0.84 : width - 2 * margin
   return (
-    <CardRow role="radiogroup" aria-label="Cupones" contentContainerStyle={[styles.row, {paddingHorizontal: margin}]}>
-      {(hasBegun ? coupons : coupons.slice(0, inSight)).map(({id, title, imageUrl, expiry}) => {
-        const isChosen = id === chosenId
-        return (
-          <Tap
-            key={id}
-            role="radio"
-            checked={isChosen}
-            label={couponLabel(title, expiry)}
-            onPress={() => onToggle(id)}
-            reach={0}
-            style={[styles.card, {width: across}, isChosen && styles.chosen]}
-          >
-            <CouponFace title={title} imageUrl={imageUrl} expiry={expiry} />
-            {isChosen && (
-              <View style={styles.check}>
-                <Picture name="lib/assets/green_circle_check.png" width={24} height={24} />
-              </View>
-            )}
-          </Tap>
-        )
-      })}
-    </CardRow>
+    <ChoiceGroup label="Cupones">
+      <CardRow contentContainerStyle={[styles.row, {paddingHorizontal: margin}]}>
+        {(hasBegun ? coupons : coupons.slice(0, inSight)).map(({id, title, imageUrl, expiry}) => {
+          const isChosen = id === chosenId
+          return (
+            <Tap
+              key={id}
+              role="radio"
+              checked={isChosen}
+              label={couponLabel(title, expiry)}
+              onPress={() => onToggle(id)}
+              reach={0}
+              style={[styles.card, {width: across}, isChosen && styles.chosen]}
+            >
+              <CouponFace title={title} imageUrl={imageUrl} expiry={expiry} />
+              {isChosen && (
+                <View style={styles.check}>
+                  <Picture name="lib/assets/green_circle_check.png" width={24} height={24} />
+                </View>
+              )}
+            </Tap>
+          )
+        })}
+      </CardRow>
+    </ChoiceGroup>
   )
 }
 
