@@ -4,9 +4,11 @@ import {CarouselController, type CarouselCommand} from './CarouselController'
 import {itemOfPage, neighbour, pageAfterDrag} from './carouselPages'
 import {hasKeyboardFocus} from '../overlays/focus'
 import {clipped} from '../panels/clipped'
+import {screenReader} from '@/platform/phone/screenReader'
 import {useIsInFront} from '../overlays/useIsInFront'
 import type {SlidingHandle} from '../motion/frames'
 import {PageIndicator, type PageIndicatorConfig} from './PageIndicator'
+import {PageSlider} from './PageSlider'
 import {screenSize} from '../screen'
 import {Sliding} from '../motion/Sliding'
 import {Tap} from '../Tap'
@@ -51,13 +53,18 @@ function Carousel(props: BannerCarouselProps) {
   const marks = indicator && itemCount > 0 && <PageIndicator index={index} itemCount={itemCount} config={indicator} />
 
   return (
-    <View style={styles.carousel}>
+    <View
+      style={styles.carousel}
+      // A page that the user reads or is about to open must not move away.
+      onFocus={({target}) => hasKeyboardFocus(target) && moves.hold('focus')}
+      onBlur={() => moves.letGo('focus')}
+      onPointerEnter={({nativeEvent}) => nativeEvent.pointerType === 'mouse' && moves.hold('mouse')}
+      onPointerLeave={() => moves.letGo('mouse')}
+    >
+      {itemCount > 1 && <PageSlider index={index} itemCount={itemCount} onStep={moves.follow} />}
       <View
         style={[styles.pages, clipped]}
         onLayout={event => setWidth(event.nativeEvent.layout.width)}
-        // A page that the user is about to open with the keyboard must not move away.
-        onFocus={({target}) => hasKeyboardFocus(target) && moves.stop()}
-        onBlur={moves.goOn}
         {...moves.pan.panHandlers}
       >
         <Sliding ref={moves.row} style={styles.row}>
@@ -137,6 +144,7 @@ class Moves {
   private isInFront = false
   private page = 0
   private timer: ReturnType<typeof setInterval> | undefined
+  private readonly holds = new Set<'focus' | 'mouse'>()
   private controller: CarouselController | undefined
   private dragEnd = 0
 
@@ -182,8 +190,19 @@ class Moves {
 
   private play() {
     // Stops while another page covers the carousel or the app is in the background.
-    if (!this.isInFront || AppState.currentState === 'background') return
-    this.timer ??= setInterval(() => void this.follow('next'), this.props.autoPlayIntervalMs ?? 4000)
+    if (!this.isInFront || AppState.currentState === 'background' || this.holds.size) return
+    const advance = () => screenReader.isOn || void this.follow('next')
+    this.timer ??= setInterval(advance, this.props.autoPlayIntervalMs ?? 4000)
+  }
+
+  /** Keeps the current page while the keyboard focus or the mouse is on the carousel. */
+  hold(reason: 'focus' | 'mouse') {
+    this.holds.add(reason)
+    this.stop()
+  }
+
+  letGo(reason: 'focus' | 'mouse') {
+    if (this.holds.delete(reason)) this.goOn()
   }
 
   readonly stop = () => {

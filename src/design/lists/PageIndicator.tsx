@@ -30,7 +30,7 @@ export function PageIndicator({
   return (
     <View
       role="img"
-      aria-label={`Página ${index + 1} de ${itemCount}`}
+      aria-hidden
       style={[styles.row, {columnGap: spacing}, typeof padding === 'number' ? {padding} : padding]}
     >
       {Array.from({length: itemCount}, (_, mark) => {

@@ -59,7 +59,7 @@ function BannerCard({banner: {id, codigoImagen, halfmodal}}: {banner: Banner}) {
 /** The current mark fills up until the next banner appears. */
 function BannerPageIndicator({page, count, isPlaying}: {page: number; count: number; isPlaying: boolean}) {
   return (
-    <View role="img" aria-label={`Página ${page + 1} de ${count}`} style={styles.marks}>
+    <View role="img" aria-hidden style={styles.marks}>
       {Array.from({length: count}, (_, mark) => (
         <View key={mark} style={[styles.mark, mark === page && styles.current]}>
           {mark === page && (

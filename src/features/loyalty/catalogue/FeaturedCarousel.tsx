@@ -46,7 +46,7 @@ export function FeaturedCarousel({products}: {products: CatalogProduct[]}) {
         onPageChanged={setPage}
         onItemTap={index => openRoute('/catalog/product', {product: products[index]!})}
       />
-      <View role="img" aria-label={`Página ${page + 1} de ${products.length}`} style={styles.marks}>
+      <View role="img" aria-hidden style={styles.marks}>
         {products.map(({codigoProducto}, mark) =>
           mark === page ? (
             <ProgressMark key={codigoProducto} width={32} animationMs={interval} />
