@@ -24,7 +24,7 @@ test('the end of a charge does not close the page on which the user is', async (
   await backend.local('charger', {trouble: 'is unplugged'})
   await customer.scan('E-60001-2')
   await startCharge(customer)
-  await backend.local('push', {
+  await backend.push({
     phone: 56911111111,
     notification: {title: 'Mira lo nuevo', body: 'Tienes un código'},
     data: {url: appLink('/codigo_promocional')},

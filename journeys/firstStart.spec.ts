@@ -105,7 +105,7 @@ test('a sign-out leaves no data for the next user of the phone', async ({custome
   await customer.tap('Cerrar sesión')
   await customer.tap('Entendido')
   await expect(page.getByLabel('Nombre', {exact: true})).toHaveValue('Ana')
-  await backend.local('push', {phone: 56911111111, notification: {title: 'Carla te cobró', body: '$6.500'}, data: {}})
+  await backend.push({phone: 56911111111, notification: {title: 'Carla te cobró', body: '$6.500'}, data: {}})
   await customer.see('Carla te cobró')
   await customer.tap('Cerrar sesión')
   await customer.see('¡Hola! Necesitamos tu número de teléfono para que puedas ingresar a app Orvel.')

@@ -58,7 +58,7 @@ test(
   async ({customer, backend}) => {
     const {page} = customer
     const push = (title: string, path: string) =>
-      backend.local('push', {
+      backend.push({
         phone: 56911111111,
         notification: {title, body: ''},
         data: {url: appLink(`/webview?url=${encodeURIComponent(backend.url + path)}&titulo=${title}`)},

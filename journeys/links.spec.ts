@@ -45,7 +45,7 @@ test('a push notification is shown over the app; a tap marks it as read, opens i
 }) => {
   const {page} = customer
   await customer.signIn(people.ana)
-  await backend.local('push', {
+  await backend.push({
     phone: 56911111111,
     notification: {title: 'Mira lo nuevo', body: 'Promociones solo para ti'},
     data: {idMensaje: 'aviso-1', url: appLink('/promociones')},
@@ -74,7 +74,7 @@ test('a user who opens a push notification returns to the page before, also when
   await customer.see('Detalle de pago')
   const links = {pagodecuentas: 'Pago de cuentas', catalogo: 'Cátalogo Brio', cashback_qemix: undefined}
   for (const [link, title] of Object.entries(links)) {
-    await backend.local('push', {
+    await backend.push({
       phone: 56911111111,
       notification: {title: 'Mira lo nuevo', body: link},
       data: {url: appLink(`/${link}`)},

@@ -104,7 +104,7 @@ test('a user who opens a push notification about another car returns to the firs
   await customer.tap('En otro momento')
   await customer.tap(/^La camioneta/)
   await customer.see('Patente RSTV18')
-  await backend.local('push', {
+  await backend.push({
     phone: 56911111111,
     notification: {title: 'Tu auto sigue estacionado', body: 'Mira cuánto lleva'},
     data: {url: appLink('/parkingestacionamiento?patente=KLBC42')},

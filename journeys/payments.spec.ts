@@ -128,7 +128,7 @@ test('a user on another page during a payment stays there, and a toast shows the
 }) => {
   const {page} = customer
   const follow = async (link: string) => {
-    await backend.local('push', {
+    await backend.push({
       phone: 56911111111,
       notification: {title: 'Mira lo nuevo', body: link},
       data: {url: appLink(`/${link}`)},

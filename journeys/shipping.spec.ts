@@ -47,7 +47,7 @@ test('a parcel that is started over another one leaves that one unchanged', asyn
   await describeParcel(customer, '510000001')
   const notification = {title: 'Tu paquete va en camino', body: 'Síguelo en tu app'}
   const data = {url: appLink('/tracking')}
-  await backend.local('push', {phone: 56911111111, notification, data})
+  await backend.push({phone: 56911111111, notification, data})
   await page.getByText('Síguelo en tu app').click()
   await customer.tap('Continuar')
   for (const step of ['Siguiente', 'Siguiente', 'Comenzar']) await customer.tap(step)

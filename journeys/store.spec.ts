@@ -147,7 +147,7 @@ test('leaving a store that was opened over another one needs a confirmation, and
   await customer.see('Para retirar en')
   await customer.tap(/^Carro de compras/)
   await customer.see('Agrega productos a tu carro')
-  await backend.local('push', {
+  await backend.push({
     phone: 56911111111,
     notification: {title: 'Tu otra tienda', body: 'Te espera'},
     data: {url: appLink('/launcher_tindra?id_tienda=50170432')},

@@ -57,7 +57,7 @@ test(
     await expect(third.page.getByRole('button', {name: 'Carro de compras', exact: true})).toBeVisible()
 
     const fourth = await openTab()
-    await backend.local('push', {
+    await backend.push({
       phone: Number(`56${people.bruno.phone}`),
       notification: {title: 'Cobro', body: 'Carla te cobró $6.500'},
       data: {},

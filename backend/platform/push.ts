@@ -18,29 +18,31 @@ export const push: Feature = {
   sockets: {[path]: () => {}},
 }
 
-/** Notifies all connected phones, or only those with these ids. */
-export function tellPhones(world: World, message: {type: string}, ids?: string[]) {
-  for (const phone of world.connections.on(path))
-    if (!ids || ids.includes(phone.query.device ?? '')) phone.send(toTheLetter(message))
+/** Notifies all connected phones, or only those with these ids. Returns their number. */
+export function tellPhones(world: World, message: {type: string}, ids?: string[]): number {
+  const phones = world.connections.on(path).filter(({query}) => !ids || ids.includes(query.device ?? ''))
+  for (const phone of phones) phone.send(toTheLetter(message))
+  return phones.length
 }
 
 /**
  * Sends a push to the phones on which this user is signed in, unless the app was installed again there. An open app
- * receives it by its WebSocket connection, a closed one by its push token.
+ * receives it by its WebSocket connection, a closed one by its push token. Returns the number of open apps.
  */
-export function pushToUser(world: World, userId: string, message: Push) {
+export function pushToUser(world: World, userId: string, message: Push): number {
   const isLast = ({id, deviceId}: Session) => world.devices.find(deviceId)?.sessionId === id
   const phones = world.sessions
     .of(userId)
     .filter(isLast)
     .map(session => session.deviceId)
-  tellPhones(world, {type: 'push', ...message}, phones)
+  const openApps = tellPhones(world, {type: 'push', ...message}, phones)
   const listening = new Set([...world.connections.on(path)].map(({query}) => query.device))
   for (const id of phones) {
     const token = world.devices.find(id)?.pushToken ?? noToken
     const {title = '', body = ''} = message.notification ?? {}
     if (!listening.has(id) && token !== noToken) world.outbox.send({via: 'push', to: token, text: `${title}: ${body}`})
   }
+  return openApps
 }
 
 /** Sends a push to the user with the number `phone`, or to all users. */
@@ -52,7 +54,6 @@ function pushFromOutside({world, read}: Call) {
   })
   const message = {notification, data}
   const user = world.users.withPhone(phone)
-  if (user) pushToUser(world, user.id, message)
-  else if (phone === undefined) tellPhones(world, {type: 'push', ...message})
-  return {}
+  if (user) return {openApps: pushToUser(world, user.id, message)}
+  return {openApps: phone === undefined ? tellPhones(world, {type: 'push', ...message}) : 0}
 }
