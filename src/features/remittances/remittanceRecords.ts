@@ -2,6 +2,7 @@ import {TrackingStatusColor, ValidationType} from '@/values/enumerations'
 import {
   flag,
   list,
+  nonEmptyText,
   notEmpty,
   optional,
   or,
@@ -179,19 +180,19 @@ const trackingStep = record({
   ),
 })
 
+const transferState = oneOf(
+  {'EN PROCESO': 'inProgress', 'EN CAMINO': 'onTheWay', ANULADA: 'cancelled', EXITOSA: 'successful'},
+  'inProgress',
+)
+
 export const transfer = record({
   pais_destino_modalidad_destino_moneda_destino: text,
   transaccion_id: text,
   destinatario_id: or(text, ''),
-  estado_remesa: optional(
-    oneOf(
-      {'EN PROCESO': 'inProgress', 'EN CAMINO': 'onTheWay', ANULADA: 'cancelled', EXITOSA: 'successful'},
-      'inProgress',
-    ),
-  ),
+  estado_remesa: optional((value, at) => transferState(nonEmptyText(value, at), at)),
   estado_remesa_codigo: optional(oneOf({0: 'gray', 1: 'blue', 2: 'green', 3: 'red'}, 'gray')),
-  monto: optional(text),
-  monto_destino: optional(text),
+  monto: optional(nonEmptyText),
+  monto_destino: optional(nonEmptyText),
   fecha_transaccion: optional(whole),
   nombre_destinatario: textOrEmpty,
   apellido_destinatario: textOrEmpty,
@@ -203,21 +204,21 @@ export const transfer = record({
       resumen_transferencia: orWithoutKeys(
         record({
           moneda_destino: textOrEmpty,
-          canidad_a_convertir: optional(text),
-          monto_destino: optional(text),
-          comision_envio: optional(text),
+          canidad_a_convertir: optional(nonEmptyText),
+          monto_destino: optional(nonEmptyText),
+          comision_envio: optional(nonEmptyText),
         }),
       ),
       datos_destinatario: orWithoutKeys(
         record({
           nombre_destinatario: textOrEmpty,
           apellido_destinatario: textOrEmpty,
-          numero_documento_identidad: optional(text),
+          numero_documento_identidad: optional(nonEmptyText),
           tipo_documento_identidad: textOrEmpty,
           fecha_transaccion: optional(whole),
-          pais_destino: optional(text),
-          codigo_transaccion: optional(text),
-          modalidad_destino: optional(text),
+          pais_destino: optional(nonEmptyText),
+          codigo_transaccion: optional(nonEmptyText),
+          modalidad_destino: optional(nonEmptyText),
         }),
       ),
     }),

@@ -2,6 +2,7 @@ import {
   amount,
   date,
   list,
+  nonEmptyText,
   optional,
   or,
   orUnreadable,
@@ -44,7 +45,7 @@ const noChange = change({Tipo: 0})
 /** The fields that the history and the response with one receipt have in common. */
 export const saleFields = {
   codigoTx: text,
-  codigoEmpresa: text,
+  codigoEmpresa: nonEmptyText,
   tipoOrigen: optional(text),
   FechaTrx: date,
   LugarTrx: textOrEmpty,

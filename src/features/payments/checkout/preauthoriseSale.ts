@@ -2,7 +2,7 @@ import {AppConfig, paths} from '@/network/endpoints'
 import {askPath, type Answer} from '@/network/operation'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {PaymentType} from '@/values/enumerations'
-import {optional, or, record, text, UnreadableRecord, whole} from '@/values/records'
+import {nonEmptyText, optional, or, record, UnreadableRecord, whole} from '@/values/records'
 import {readSaleCoupons, type SaleCoupon} from '@/features/loyalty'
 
 type SaleLine = {
@@ -46,7 +46,7 @@ const preauthorisation = record({
   CUPONES: optional(readSaleCoupons),
   montoTotal: or(whole, undefined),
   pagoTotal: or(whole, undefined),
-  codigoEstadoTransaccion: or(text, undefined),
+  codigoEstadoTransaccion: or(nonEmptyText, undefined),
 })
 
 /** Requests the price of a sale for this user, coupon and payment method. */
