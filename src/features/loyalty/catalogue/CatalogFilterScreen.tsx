@@ -81,7 +81,7 @@ function FilterChip({label, selected, onTap}: FilterChipProps) {
       reach={4}
       style={[styles.chip, selected && styles.selected]}
     >
-      <Text style={bodyTextStyle14(color)}>{label}</Text>
+      <Text style={[bodyTextStyle14(color), styles.label]}>{label}</Text>
       {selected && <Picture name="lib/assets/selected_filter_icon.png" width={16} height={16} />}
     </Tap>
   )
@@ -101,14 +101,17 @@ const styles = StyleSheet.create({
   section: {marginTop: 24, marginBottom: 16},
   chips: {flexDirection: 'row', flexWrap: 'wrap', gap: 10},
   chip: {
+    maxWidth: '100%',
     minHeight: 40,
     flexDirection: 'row',
     alignItems: 'center',
     columnGap: 8,
     paddingHorizontal: 16,
+    paddingVertical: 8,
     borderWidth: 1,
     borderColor: withOpacity(kitWhite, 0.4),
     borderRadius: 30,
   },
+  label: {flexShrink: 1},
   selected: {borderColor: 'transparent', backgroundColor: withOpacity(kitWhite, 0.2)},
 })

@@ -11,7 +11,7 @@ import type {CatalogProduct} from './catalogueApi'
 
 const side = 24
 
-/** Returns the gap between the cards and their height, for a screen of this width. */
+/** Returns the gap between the cards and their minimum height, for a screen of this width. */
 function catalogGridMetrics(width: number): {gap: number; height: number} {
   const [gap, factor] = width < 375 ? [8, 0.58] : width < 414 ? [12, 0.54] : ([16, 0.5] as const)
   return {gap, height: (width - 3 * gap) / 2 / factor}
@@ -28,26 +28,26 @@ export function CatalogProductGrid({products}: {products: CatalogProduct[]}) {
   return (
     <View style={[styles.grid, {gap}]}>
       {products.map(product => (
-        <CatalogProductCard key={product.codigoProducto} product={product} size={{width: across, height}} />
+        <CatalogProductCard key={product.codigoProducto} product={product} size={{width: across, minHeight: height}} />
       ))}
     </View>
   )
 }
 
-function CatalogProductCard({product, size}: {product: CatalogProduct; size: {width: number; height: number}}) {
+function CatalogProductCard({product, size}: {product: CatalogProduct; size: {width: number; minHeight: number}}) {
   return (
     <Tap onPress={() => openRoute('/catalog/product', {product})} reach={0} style={[styles.card, size]}>
       <NetworkImage
         url={product.codigoImagen}
         placeholder="lib/assets/item_image_not_available.png"
         loading={imageGround}
-        style={styles.image}
+        style={{height: size.minHeight / 2}}
       />
       <View style={styles.texts}>
         <Text numberOfLines={2} style={mediumTextStyle12(kitGreyText)}>
           {product.categoriaProducto}
         </Text>
-        <Text numberOfLines={4} style={[subtitleTextStyle({color: kitNavyText}), styles.title]}>
+        <Text numberOfLines={4} style={subtitleTextStyle({color: kitNavyText})}>
           {product.tituloProducto}
         </Text>
         <CatalogCardPoints product={product} />
@@ -59,7 +59,7 @@ function CatalogProductCard({product, size}: {product: CatalogProduct; size: {wi
 function CatalogCardPoints({product}: {product: CatalogProduct}) {
   const {porcentajeDescuento: discount, precioReferencialProducto: before, precioProducto} = product
   return (
-    <View>
+    <View style={styles.points}>
       {!!discount && !!before && (
         <View style={styles.before}>
           <Text numberOfLines={2} style={[captionTextStyle12(kitGreyText), struckThrough]}>
@@ -78,8 +78,8 @@ function CatalogCardPoints({product}: {product: CatalogProduct}) {
 const styles = StyleSheet.create({
   grid: {flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: side, paddingBottom: 30},
   card: {borderWidth: 1, borderColor: kitCardBorder, borderRadius: 18, overflow: 'hidden', backgroundColor: kitWhite},
-  image: {height: '50%'},
-  texts: {flex: 1, padding: 12, rowGap: 4},
-  title: {flex: 1},
+  texts: {flexGrow: 1, padding: 12, rowGap: 4},
+  // Cards of a row are equally high, and their points stand at the lower edge.
+  points: {marginTop: 'auto'},
   before: {flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', columnGap: 4, marginBottom: 4},
 })

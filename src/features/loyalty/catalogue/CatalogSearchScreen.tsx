@@ -59,7 +59,7 @@ const SearchInput = observer(function SearchInput({search}: {search: TextSearch<
 })
 
 const FilterButton = observer(function FilterButton() {
-  const isOn = loyaltyCatalogue().filters.categories.length > 0
+  const isOn = loyaltyCatalogue().shownFilters.categories.length > 0
   return (
     <Tap
       onPress={() => openRoute('/catalog/filter_page')}
