@@ -1,6 +1,14 @@
 import {NavigationContext} from '@react-navigation/native'
 import {useContext, useRef, useState, type ReactNode} from 'react'
-import {StyleSheet, Text, View, type ScrollView, type StyleProp, type ViewStyle} from 'react-native'
+import {
+  StyleSheet,
+  Text,
+  View,
+  type ScrollView,
+  type ScrollViewProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackControl} from './controls/BackControl'
 import {CloseControl} from './controls/CloseControl'
@@ -30,6 +38,7 @@ type ScreenProps = {
   bottomStyle?: ViewStyle
   /** False for content that scrolls by itself, for example a long list. */
   scrolls?: boolean
+  onScroll?: ScrollViewProps['onScroll']
   /** Distance between the content and the sides. */
   margin?: number
   background?: string
@@ -53,6 +62,7 @@ export function Screen({
   bottom,
   bottomStyle,
   scrolls = true,
+  onScroll,
   margin = 24,
   background = kitWhite,
   contentStyle,
@@ -83,6 +93,7 @@ export function Screen({
           {scrolls ? (
             <PageScroll
               ref={scroll}
+              onScroll={onScroll}
               style={styles.content}
               contentContainerStyle={[styles.column, {paddingHorizontal: margin, paddingBottom: foot}, contentStyle]}
             >

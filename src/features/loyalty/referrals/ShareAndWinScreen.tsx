@@ -4,6 +4,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {Loaded} from '@/design/loading/Loaded'
 import {useFresh} from '@/design/loading/useLoadable'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {DashedOutlineBox} from '@/design/panels/DashedOutlineBox'
 import {openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -54,6 +55,7 @@ export function ShareAndWinScreen() {
   useEffect(() => tagBoth('referidos_visualizacion_home'), [])
   useFresh(referrals().share.load)
   useFresh(referrals().activity.load)
+  const {drawn, follow} = useGrowingList()
   return (
     <Screen
       title="Invita y gana"
@@ -63,9 +65,10 @@ export function ShareAndWinScreen() {
         </Tap>
       }
       bottom={tab === 'code' && <InviteButtons />}
+      onScroll={event => follow(event, referrals().activity.value?.canjes.length ?? 0)}
     >
       <Tabs tabs={tabs} chosen={tab} onChoose={setTab} />
-      {tab === 'code' ? <MyCode /> : <MyFriends />}
+      {tab === 'code' ? <MyCode /> : <MyFriends drawn={drawn} />}
     </Screen>
   )
 }
@@ -136,7 +139,7 @@ const InviteButtons = observer(function InviteButtons() {
   )
 })
 
-function MyFriends() {
+function MyFriends({drawn}: {drawn: number}) {
   return (
     <View style={styles.friends}>
       <Heading size={16}>Actividad de tus referidos</Heading>
@@ -157,7 +160,7 @@ function MyFriends() {
             <Heading size={16} weight={500}>
               Invitaciones
             </Heading>
-            <Invitations friends={canjes} />
+            <Invitations friends={canjes.slice(0, drawn)} />
           </>
         )}
       </Loaded>
@@ -194,7 +197,7 @@ function Invitations({friends}: {friends: ReferralActivity['canjes']}) {
               {nombreUsuarioDestino} {apellidoUsuarioDestino}
             </Text>
             <View style={[styles.half, styles.state]}>
-              <Text style={bodyTextStyle14(color)}>{mensajeEstado}</Text>
+              <Text style={[bodyTextStyle14(color), styles.words]}>{mensajeEstado}</Text>
               {estado !== undefined && (
                 <Picture
                   name={isDone ? 'lib/assets/svg/check_circle.svg' : 'brio_clock.svg'}
@@ -237,6 +240,7 @@ const styles = StyleSheet.create({
   },
   nobody: {alignItems: 'center', paddingVertical: 32, backgroundColor: kitSurfaceBlue},
   friend: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
-  half: {flex: 1},
+  half: {flex: 1, minWidth: 0},
+  words: {flexShrink: 1, minWidth: 0, textAlign: 'right'},
   state: {flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', columnGap: 6},
 })
