@@ -16,6 +16,7 @@ export function HelpCenterList({level}: {level: HelpCenterLevel}) {
         <Row key={section.id} name={section.name} onPress={() => openHelpCenterSection(section, level)} />
       ))}
       {level.lowest !== undefined && <Articles section={level.lowest} level={level} />}
+      {!level.sections.length && level.lowest === undefined && <NoArticles where="el centro de ayuda" />}
     </PageScroll>
   )
 }
@@ -30,12 +31,16 @@ function Articles({section, level}: {section: number; level: HelpCenterLevel}) {
             <Row key={article.id} name={article.name} onPress={() => openHelpCenterArticle(article, level)} />
           ))
         ) : (
-          <Text style={[bodyTextStyle14(kitGreyText), styles.nothing]}>Aún no hay artículos en esta sección.</Text>
+          <NoArticles where="esta sección" />
         )
       }
     </Loaded>
   )
 }
+
+const NoArticles = ({where}: {where: string}) => (
+  <Text style={[bodyTextStyle14(kitGreyText), styles.nothing]}>{`Aún no hay artículos en ${where}.`}</Text>
+)
 
 function Row({name, onPress}: {name: string; onPress: () => unknown}) {
   return (

@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
     backgroundColor: kitWhite,
     boxShadow: '0 2px 8px #0C122D1F',
   },
-  texts: {paddingHorizontal: 24, paddingTop: 20, rowGap: 10, alignItems: 'flex-start'},
+  texts: {paddingHorizontal: 24, paddingTop: 20, rowGap: 10},
   howTo: {alignSelf: 'center', marginTop: 28},
   band: {padding: 24, borderTopWidth: 1, borderColor: kitCardBorder, backgroundColor: kitWhite},
 })

@@ -25,7 +25,7 @@ export async function fetchProgrammeChoice(): Promise<ProgrammeChoice | undefine
   }, 'Tipos de programas')
   if (!fetched) return undefined
   const choice = resultOf(fetched.answer)
-  if (!choice) {
+  if (!choice?.tiposFidelidad.length) {
     await showMessage({
       message: 'Lo sentimos ha ocurrido un error obteniendo los datos de tu fidelidad, por favor revisa tu conexión',
       primaryLabel: 'Entendido',
