@@ -43,7 +43,7 @@ export async function introduceCharging() {
         stays
         picture="onboarding_ambrel.svg"
         title="¡Te presentamos Orvel Ambrel!"
-        titleSize={28}
+        titleSize={32}
         bottom={<OrvelButton label="Finalizar" wide onPressed={() => close()} />}
       >
         <View style={styles.lines}>

@@ -76,8 +76,8 @@ export function RouletteWheel({roulette, isSpinning, hasSpun, hasWon, onFling, o
         ))}
       </Motion>
       <View style={styles.centre}>
-        <View style={[styles.hub, {width: size * 0.26, height: size * 0.26}]}>
-          <Picture name="lib/assets/orvel_logo_padding.png" width={size * 0.16} />
+        <View style={[styles.hub, {width: size * 0.3, height: size * 0.3}]}>
+          <Picture name="lib/assets/orvel_logo_padding.png" width={size * 0.18} />
         </View>
       </View>
       <View style={styles.pointer}>
@@ -127,7 +127,7 @@ function SlotPicture({slot: {tipo, valor}}: {slot: RouletteSlot}) {
   }
   const points = [100, 300].includes(valor) ? valor : 50
   const name = tipo === 'points' ? `brio_${points}_coupon` : 'sad_person'
-  return <Picture name={`lib/assets/svg/${name}.svg`} width={width * 0.12} />
+  return <Picture name={`lib/assets/svg/${name}.svg`} width={width * 0.145} />
 }
 
 /** Detects a fast drag, which starts the wheel. */
