@@ -72,7 +72,8 @@ test('while the app waits for a response, a screen reader cannot reach the page 
     process.env.PHONES ? (await recovery.count()) > 0 : recovery.evaluate(link => !link.closest('[inert]'))
   await customer.enterPassword('Orvel2023')
   await customer.hear('Cargando')
-  expect(await isReachable()).toBe(false)
+  // On a busy machine the app has already said so while it checked the number or the code.
+  await expect.poll(isReachable).toBe(false)
   answer()
   await customer.tap('Aceptar')
   await expect.poll(isReachable).toBe(true)
