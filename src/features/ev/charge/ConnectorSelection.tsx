@@ -133,7 +133,7 @@ function ConnectorCard({connector, isChosen, onPress}: ConnectorCardProps) {
       </View>
       <View style={styles.texts}>
         <View style={styles.line}>
-          <Text style={subtitleTextStyle({color: isOn ? kitNavyText : kitDisabledText})}>{name}</Text>
+          <Text style={[subtitleTextStyle({color: isOn ? kitNavyText : kitDisabledText}), styles.shrinks]}>{name}</Text>
           <View style={[styles.badge, {backgroundColor: badge.color}]}>
             <Text style={captionTextStyle12(kitWhite)}>{badge.label}</Text>
           </View>
@@ -195,7 +195,7 @@ const styles = StyleSheet.create({
   texts: {flex: 1, rowGap: 6},
   line: {flexDirection: 'row', alignItems: 'center', columnGap: 6},
   badge: {paddingHorizontal: 8, paddingVertical: 2, borderRadius: 12},
-  shrinks: {flexShrink: 1},
+  shrinks: {flexShrink: 1, minWidth: 0},
   taken: {
     width: 20,
     height: 20,
