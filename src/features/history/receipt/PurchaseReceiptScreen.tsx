@@ -7,6 +7,7 @@ import {kitBannerBlue, kitWhite} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {PageScroll} from '@/design/lists/PageScroll'
 import {leaveService, returnHome} from '@/session/home'
+import {userDataState} from '@/session/appState'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import type {TransactionStatusCode, VoucherType} from '@/values/enumerations'
 import {usualHelpEvents, RatingCard, showServiceRating, type RatedPurchase} from '@/features/rating'
@@ -41,7 +42,9 @@ function Receipt({receipt, pointsStatus, mode}: Props['route']['params'] & {mode
   const isInHurry = isEnd && (isSelfService(receipt) || isIslandSale(receipt))
   const asksItself = appRemoteSettings.ratingCase === 'defaultCase' && !isInHurry
   const hasChange = isChangeCollected(receipt)
-  const hasCard = !hasChange && (!!grade || (asksItself && !isSkipped))
+  // Without the scale there are no stars to tap or to show.
+  const hasScale = userDataState.current.evaluaciones.length > 0
+  const hasCard = !hasChange && hasScale && (!!grade || (asksItself && !isSkipped))
   return (
     <Screen
       title="Comprobante de compra"
