@@ -69,6 +69,11 @@ test.each([
     {estados_base: ['completed', 'returned'].map(state => ({nombre: state, tipo: 'mandatory', state}))},
     {delivered: undefined, states: []},
   ],
+  [
+    'the names of its steps',
+    {estados_base: ['completed', 'current'].map(state => ({nombre: '', tipo: 'mandatory', state}))},
+    {delivered: undefined, states: []},
+  ],
 ])('a shipment without %s is shown as far as its record tells', (_, more, expected) => {
   const item = shipment([['completed'], ['current']], more)
   expect(item).toMatchObject(expected)

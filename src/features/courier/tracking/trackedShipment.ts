@@ -3,6 +3,7 @@ import {OrderStateSubStateEnum, OrderStateTypeEnum} from '@/values/enumerations'
 import {
   UnreadableRecord,
   flag,
+  nonEmptyText,
   optional,
   orUnreadable,
   record,
@@ -33,7 +34,7 @@ const readRecord = record({
   estados_base: orUnreadable(
     strictList(
       record({
-        nombre: text,
+        nombre: nonEmptyText,
         detail: textOrEmpty,
         exception: mark,
         tipo: oneOf(OrderStateTypeEnum),
@@ -47,7 +48,7 @@ const readRecord = record({
   fechas_macro_estados: latestFirst,
   macro_estados: latestFirst,
   notificaciones: optional(record({push: mark, sms: mark, email: mark})),
-  nro_os: text,
+  nro_os: nonEmptyText,
   payment_type: optional(text),
   pin_locker: orUnreadable(text, ''),
   pin_locker_expiracion: orUnreadable(text, ''),
