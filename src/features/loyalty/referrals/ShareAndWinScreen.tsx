@@ -22,6 +22,7 @@ import {
 } from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
+import {useScreenSize} from '@/design/screen'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {Tabs} from '@/design/controls/Tabs'
 import {Tap} from '@/design/Tap'
@@ -80,9 +81,11 @@ const MyCode = observer(function MyCode() {
     tagBoth('referidos_copiar_codigo')
   }
   const grey = bodyTextStyle16(kitGreyText)
+  // Leaves room for the code above the buttons, also on small phones.
+  const side = Math.min(180, useScreenSize().height * 0.2)
   return (
     <View style={styles.centred}>
-      <Picture name="lib/assets/svg/referral_gift.svg" width={180} height={180} />
+      <Picture name="lib/assets/svg/referral_gift.svg" width={side} height={side} />
       <Heading size={20} style={styles.text}>
         {'¡Invita y gana $50 de\ndescuento por litro!'}
       </Heading>
