@@ -58,6 +58,16 @@ export function formatDateAtTime(text: string): string {
   return formatDate(time).replace(' ', ' a las ')
 }
 
+/**
+ * Returns "Cupón válido desde el 05/03/2024 a las 14:07 hasta el 31/03/2024 a las 23:59". Leaves out an unknown start,
+ * and returns an empty text without an end.
+ */
+export function validityText(subject: 'Cupón válido' | 'Promoción válida', from = '', until = ''): string {
+  if (!parseDate(until)) return ''
+  const start = parseDate(from) ? ` desde el ${formatDateAtTime(from)}` : ''
+  return `${subject}${start} hasta el ${formatDateAtTime(until)}`
+}
+
 export const months = 'enero febrero marzo abril mayo junio julio agosto septiembre octubre noviembre diciembre'.split(
   ' ',
 )

@@ -41,6 +41,7 @@ test.each([
   ['can be used at a till', {}, ['¿Cómo canjear promoción?', 'Cerrar', '¡Lo quiero!']],
   ['has a button of its own', {BotonCallToAction: button}, ['Cerrar', 'Ver más']],
   ['has a button that is switched off', {BotonCallToAction: {...button, mostrar: false}}, ['Cerrar']],
+  ['has a button without a text', {BotonCallToAction: {...button, textoBoton: ''}}, ['Cerrar']],
   ['is of another type', {CodigoTipoPromocion: 'PROMOCION_001'}, ['Cerrar']],
   ['is for other shops', {codigoEmpresa_validacion: ['LUMBA']}, ['Cerrar']],
   ['is for other channels', {codigoCliente_validacion: []}, ['Cerrar']],
@@ -69,6 +70,8 @@ test('its buttons are reported once, however often the page is drawn', () => {
 test('tells how long it is valid, and stays readable when nobody knows', () => {
   show()
   screen.getByText('Promoción válida desde el 05/03/2026 a las 14:07 hasta el 05/04/2026 a las 09:00')
+  show({FechaCreacion: undefined})
+  screen.getByText('Promoción válida hasta el 05/04/2026 a las 09:00')
   show({FechaExpiracion: 'pronto', TituloPromocion: 'Sin fecha'})
   screen.getByText('Sin fecha')
 })

@@ -13,10 +13,10 @@ import {Tap} from '@/design/Tap'
 import {accentTextStyle, bodyTextStyle14, buildTextStyle, subtitleTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import type {Promotion} from '@/session/userData'
+import {validityText} from '@/values/dates'
 import {startQuickRedemption} from '@/features/store'
 import {followCallToAction} from './callToAction'
 import {logHowToButton, logWantItButton} from './promotionEvents'
-import {validityText} from './promotionTexts'
 import {isPromotionQuickRedeemable} from './redeemability'
 
 export const PromotionDetailScreen = observer(function PromotionDetailScreen({
@@ -45,7 +45,8 @@ export const PromotionDetailScreen = observer(function PromotionDetailScreen({
   }
   const button = canWant
     ? {label: '¡Lo quiero!', onPressed: wantIt}
-    : callToAction?.mostrar && {label: callToAction.textoBoton, onPressed: () => followCallToAction(callToAction)}
+    : callToAction?.mostrar &&
+      callToAction.textoBoton && {label: callToAction.textoBoton, onPressed: () => followCallToAction(callToAction)}
 
   return (
     <View style={styles.screen}>
@@ -58,7 +59,9 @@ export const PromotionDetailScreen = observer(function PromotionDetailScreen({
           <Heading size={28}>{promotion.TituloPromocion}</Heading>
           <Text style={subtitleTextStyle({color: kitNavyText})}>{promotion.DescripcionPromocion}</Text>
           <Text style={bodyTextStyle14(kitNavyText)}>{promotion.DescripcionPromocionLarga}</Text>
-          <Text style={buildTextStyle({color: kitGreyText, size: 10})}>{validityText(promotion)}</Text>
+          <Text style={buildTextStyle({color: kitGreyText, size: 10})}>
+            {validityText('Promoción válida', promotion.FechaCreacion, promotion.FechaExpiracion)}
+          </Text>
         </View>
         {canWant && (
           <Tap onPress={explain} reach={8} style={styles.howTo}>

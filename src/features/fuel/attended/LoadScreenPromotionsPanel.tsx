@@ -15,7 +15,7 @@ import {bodyTextStyle14, buildTextStyle, titleTextStyle16} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import type {Promotion} from '@/session/userData'
-import {validityText} from '@/features/promotions'
+import {validityText} from '@/values/dates'
 import type {PumpVisit} from '../pump/PumpVisit'
 import {GiftCouponCard} from './GiftCouponCard'
 
@@ -78,7 +78,9 @@ function PromotionDetail({promotion, onClose}: {promotion: Promotion; onClose: (
         <Heading size={24}>{promotion.TituloPromocion}</Heading>
         <Text style={titleTextStyle16(kitNavyText)}>{promotion.DescripcionPromocion}</Text>
         <Text style={bodyTextStyle14(kitGreyText)}>{promotion.DescripcionPromocionLarga}</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 10})}>{validityText(promotion)}</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 10})}>
+          {validityText('Promoción válida', promotion.FechaCreacion, promotion.FechaExpiracion)}
+        </Text>
       </View>
     </ScrollView>
   )

@@ -17,7 +17,7 @@ import {userDataState} from '@/session/appState'
 import {couponStateOf} from '@/session/coupons'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import type {Coupon} from '@/session/userData'
-import {formatDateAtTime} from '@/values/dates'
+import {validityText} from '@/values/dates'
 import {pesosOrDash} from '@/values/thousands'
 import {isForTill, startQuickRedemption} from '@/features/store'
 import {logHowToRedeemCouponCtaEvent, logRedeemCouponCtaEvent} from './couponEvents'
@@ -63,7 +63,9 @@ export const CouponDetailScreen = observer(function CouponDetailScreen({route}: 
           )}
           <Text style={bodyTextStyle14(kitGreyText)}>{coupon.DescripcionCuponLarga}</Text>
           {state === 'available' ? (
-            <Text style={buildTextStyle({color: kitGreyText, size: 10})}>{validityText(coupon)}</Text>
+            <Text style={buildTextStyle({color: kitGreyText, size: 10})}>
+              {validityText('Cupón válido', coupon.FechaCreacion, coupon.FechaExpiracion)}
+            </Text>
           ) : (
             <Notice kind="info">
               {state === 'used' ? 'Ya usaste este cupón.' : `Este cupón venció el ${expiryMoment(coupon)}.`}
@@ -92,15 +94,6 @@ const canQuickRedeemCoupon = (coupon: Coupon) =>
   isForTill('coupon', coupon.CodigoTipoCupon) &&
   coupon.codigoEmpresa_validacion.includes('TINDRA') &&
   coupon.codigoCliente_validacion.includes('DRAVIPERSONAS')
-
-/** Returns an empty text when a date is missing: the page opens without it. */
-function validityText({FechaCreacion = '', FechaExpiracion}: Coupon): string {
-  try {
-    return `Cupón válido desde el ${formatDateAtTime(FechaCreacion)} hasta el ${formatDateAtTime(FechaExpiracion)}`
-  } catch {
-    return ''
-  }
-}
 
 function CouponExclusivityStickers({businesses}: {businesses: string[]}) {
   const stickers = stickersFor(businesses)

@@ -7,12 +7,11 @@ import {closeRoute} from '@/design/navigation'
 import {kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {bodyTextStyle14, buildTextStyle, subtitleTextStyle} from '@/design/text'
 import {storeRemoteSettings} from '@/session/remoteSettings'
-import {formatDateAtTime, parseDate} from '@/values/dates'
+import {validityText} from '@/values/dates'
 import {Foot} from '../controls/Foot'
 import {StoreButton} from '../controls/StoreButton'
 import {describeCampaign, type StoreCampaign} from '../quickRedemption/campaign'
 import {redeemCampaign} from '../quickRedemption/redeemCampaign'
-import type {StorePromotion} from '../storeApi'
 import {logComponent} from '../storeEvents'
 import {storeModule} from '../StoreModule'
 
@@ -42,7 +41,8 @@ export function StorePromotionScreen({route: {params}}: StorePromotionScreenProp
           <Text style={subtitleTextStyle({color: kitNavyText})}>{text}</Text>
           <Text style={bodyTextStyle14(kitGreyText)}>{longText}</Text>
           <Text style={buildTextStyle({color: kitGreyText, size: 10})}>
-            {'codigoPromocion' in campaign && validity(campaign)}
+            {'codigoPromocion' in campaign &&
+              validityText('Promoción válida', campaign.fechaCreacion, campaign.fechaExpiracion)}
           </Text>
         </View>
       </PageScroll>
@@ -63,12 +63,6 @@ const isRedeemable = (campaign: StoreCampaign) =>
   storeRemoteSettings.promotionCallToAction &&
   !campaign.promocionUniversal &&
   campaign.cantidad === undefined
-
-/** Returns an empty text when a date is unknown. */
-const validity = ({fechaCreacion: from, fechaExpiracion: until}: StorePromotion) =>
-  parseDate(from) && parseDate(until)
-    ? `Promoción válida desde el ${formatDateAtTime(from)} hasta el ${formatDateAtTime(until)}`
-    : ''
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: kitWhite},

@@ -1,1 +1,0 @@
-export {validityText} from './promotionTexts'
