@@ -2,6 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {openRoute} from '@/design/navigation'
 import {CardRow} from '@/design/lists/CardRow'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {kitBlack, kitBlue} from '@/design/palette'
 import {PromotionCard} from '@/design/purchases/PromotionCard'
 import {useScreenSize} from '@/design/screen'
@@ -12,6 +13,7 @@ import {logLauncherSelection} from './launchers/launcherEvents'
 
 export function PromotionsStrip({promotions}: {promotions: Promotion[]}) {
   const {width} = useScreenSize()
+  const {drawn, follow} = useGrowingList()
   const cardWidth = (width - 30) * 0.4
   const seeAll = () => {
     openRoute('/promotions')
@@ -27,8 +29,12 @@ export function PromotionsStrip({promotions}: {promotions: Promotion[]}) {
           <Text style={mediumTextStyle(kitBlue)}>Ver todos</Text>
         </Tap>
       </View>
-      <CardRow contentContainerStyle={styles.cards}>
-        {promotions.map(promotion => (
+      <CardRow
+        onScroll={event => follow(event, promotions.length)}
+        scrollEventThrottle={32}
+        contentContainerStyle={styles.cards}
+      >
+        {promotions.slice(0, drawn).map(promotion => (
           <View key={promotion.IdPromocion} style={{width: cardWidth, height: (cardWidth * 4) / 3}}>
             <PromotionCard promotion={promotion} onOpen={() => openRoute('/promotion_detail', {promotion})} />
           </View>

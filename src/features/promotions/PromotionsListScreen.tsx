@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {useLoadable} from '@/design/loading/useLoadable'
 import {Loaded} from '@/design/loading/Loaded'
 import {Outdated} from '@/design/loading/Outdated'
@@ -24,6 +25,7 @@ export const PromotionsListScreen = observer(function PromotionsListScreen() {
   useEffect(() => triggerInAppMessage('visualizacion_promociones'), [])
   const campaigns = useLoadable(refreshPromotions)
   const promotions = orderHomePromotions()
+  const {drawn, follow} = useGrowingList()
   if (!promotions.length) {
     return (
       <Screen title="Promociones" contentStyle={styles.nothing}>
@@ -39,10 +41,15 @@ export const PromotionsListScreen = observer(function PromotionsListScreen() {
     )
   }
   return (
-    <Screen title="Promociones" margin={16} contentStyle={styles.page}>
+    <Screen
+      title="Promociones"
+      margin={16}
+      contentStyle={styles.page}
+      onScroll={event => follow(event, promotions.length)}
+    >
       <Outdated of={campaigns} text={failed} />
       <View style={styles.grid}>
-        {promotions.map(promotion => (
+        {promotions.slice(0, drawn).map(promotion => (
           <View key={promotion.IdPromocion} style={styles.tile}>
             <Tap
               onPress={() => openRoute('/promotion_detail', {promotion})}
