@@ -174,7 +174,7 @@ export const appRemoteSettings = settings('AppUpdateManagerRemoteConfig', {
   carbonLabel: ['Huella de carbono', () => getLabel('nombre_seccion_huellaCarbono')],
   carbonOffer: [false, () => getBoolean('experimentoHuella')],
   carbonOfferIcon: ['', () => getString('iconoExperimentoHuella')],
-  carbonOfferTitle: ['¡Reduce tu impacto ambiental!', () => getString('tituloExperimentoHuella')],
+  carbonOfferTitle: ['¡Reduce tu impacto ambiental!', () => getLabel('tituloExperimentoHuella')],
   carbonOfferText: [
     'Compensa tu huella de carbono y contribuye a un futuro más verde',
     () => getString('bajadaExperimentoHuella'),

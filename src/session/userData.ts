@@ -4,6 +4,7 @@ import {
   flag,
   isoDate,
   list,
+  nonEmptyText,
   notEmpty,
   optional,
   or,
@@ -192,7 +193,7 @@ const mission = record({
   periodoComprasHoras: or(whole, 0),
 })
 
-const bannerButton = record({mostrar: optional(text), textoBoton: text, accion: text, url: text})
+const bannerButton = record({mostrar: optional(text), textoBoton: nonEmptyText, accion: text, url: text})
 const bannerHalfModal = record({
   titulo: textOrEmpty,
   descripcion: textOrEmpty,
