@@ -5,7 +5,10 @@ import {isSafePage} from './safePage'
 import type {WebPageProps} from './webPageProps'
 
 /** Error codes of Android and iOS for an unknown host, a timeout and a lost connection. */
-const hostLookupCodes = [-2, -6, -8, -1001, -1003, -1004, -1005]
+const connectionCodes = [-2, -6, -8, -1001, -1003, -1004, -1005]
+/** The same for a certificate that is not the page's own, as in a Wi-Fi network that first asks the user to log in. */
+const certificateCodes = [0, 1, 2, 3, 4, 5, -11, -1200, -1201, -1202, -1203, -1204]
+const unreachableCodes = [...connectionCodes, ...certificateCodes]
 
 /** Shows an external page in incognito mode, without data of earlier pages. */
 export function WebPage({url, onStart, onProgress, onFinish, onHttpError, onError, onAddress}: WebPageProps) {
@@ -34,7 +37,7 @@ export function WebPage({url, onStart, onProgress, onFinish, onHttpError, onErro
         onError({
           url: failed,
           code,
-          type: hostLookupCodes.includes(code) ? 'hostLookup' : 'unknown',
+          type: unreachableCodes.includes(code) ? 'hostLookup' : 'unknown',
           description,
           // The system only reports errors of the page itself, not of its parts.
           isMainFrame: true,
