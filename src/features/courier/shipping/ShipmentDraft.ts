@@ -31,6 +31,13 @@ function withStreetNumber(address: string, number: string): string {
 
 const noContact: Contact = {name: '', email: '', phone: ''}
 
+/** Ignores a space at the start of a name. */
+const edited = (contact: Contact, changes: Partial<Contact>): Contact => ({
+  ...contact,
+  ...changes,
+  ...(changes.name === ' ' && {name: ''}),
+})
+
 const noAddress = {street: '', number: '', isNumberKnown: false, unit: '', reference: '', streetWithoutNumber: ''}
 
 /** The parcel that the user is about to send. Going back keeps what was typed. */
@@ -72,8 +79,8 @@ export class ShipmentDraft {
     this.sender = {name: `${nombre} ${apellido}`.trim(), email: mail, phone: userDataState.phone ?? ''}
   }
 
-  setSenderName(name: string) {
-    this.sender = {...this.sender, name}
+  editSender(changes: Partial<Contact>) {
+    this.sender = edited(this.sender, changes)
   }
 
   chooseDelivery(delivery: DestinationType) {
@@ -144,9 +151,7 @@ export class ShipmentDraft {
   }
 
   editReceiver(changes: Partial<Contact>) {
-    // Ignores a space at the start.
-    if (changes.name === ' ') changes = {name: ''}
-    this.receiver = {...this.receiver, ...changes}
+    this.receiver = edited(this.receiver, changes)
   }
 
   describeContent(description: string) {
@@ -166,8 +171,7 @@ export class ShipmentDraft {
   }
 
   get isSenderValid() {
-    // The account's e-mail can't be changed here, so upper case in it must not count as an error.
-    return isContactValid({...this.sender, email: this.sender.email.toLowerCase()})
+    return isContactValid(this.sender)
   }
 
   get isReceiverValid() {

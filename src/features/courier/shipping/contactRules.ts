@@ -10,9 +10,10 @@ export function validateContactName(name: string): string | undefined {
   return isName ? undefined : 'Por favor, introduce un nombre válido'
 }
 
+/** Accepts upper case, which the e-mail of an account may have. */
 export function validateContactEmail(email: string): string | undefined {
   if (!email) return isMissing
-  return isValidEmail(email) ? undefined : 'Ingresa un correo válido'
+  return isValidEmail(email.toLowerCase()) ? undefined : 'Ingresa un correo válido'
 }
 
 /** With the country's code. */

@@ -1,18 +1,18 @@
 import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
 import {closeRoute, openRoute} from '@/design/navigation'
 import {AmplitudService} from '@/platform/analytics'
-import {plainText} from '@/values/inputChecks'
 import {useFlow} from '@/session/useFlow'
 import {tagCourierButton} from '../../courierEvents'
-import {validateContactEmail, validateContactName, validateContactPhone} from '../contactRules'
 import {useShippingView} from '../../shippingEvents'
 import {shipmentDraft} from '../ShipmentDraft'
-import {CourierFormField} from './CourierFormField'
+import {ContactFields} from './ContactFields'
 import {FormInfoNote, ShipmentStep} from './ShipmentStep'
 
 export const SenderFormScreen = observer(function SenderFormScreen() {
   useShippingView(279, 'formEmisor', 'Formulario emisor')
-  const {sender, isSenderValid, setSenderName, resetSenderFromProfile} = useFlow(shipmentDraft)
+  const {sender, isSenderValid, editSender, resetSenderFromProfile} = useFlow(shipmentDraft)
+  const [own] = useState(sender)
   const goBack = () => {
     resetSenderFromProfile()
     closeRoute()
@@ -30,25 +30,7 @@ export const SenderFormScreen = observer(function SenderFormScreen() {
       onBack={goBack}
       onContinue={isSenderValid ? goOn : undefined}
     >
-      <CourierFormField
-        label="Nombre y apellido"
-        value={sender.name}
-        onChange={setSenderName}
-        rule={validateContactName}
-        allowed={plainText}
-        capitalize="words"
-        autoComplete="name"
-      />
-      {/* Both are the account's own. */}
-      <CourierFormField label="Correo" value={sender.email} onChange={() => {}} rule={validateContactEmail} disabled />
-      <CourierFormField
-        label="Teléfono"
-        value={sender.phone}
-        onChange={() => {}}
-        rule={validateContactPhone}
-        prefix="+"
-        disabled
-      />
+      <ContactFields contact={sender} onChange={editSender} own={own} />
       <FormInfoNote text="Usaremos este número para contactarte en caso de tener problemas con la entrega o devolución." />
     </ShipmentStep>
   )

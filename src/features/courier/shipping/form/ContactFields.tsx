@@ -1,0 +1,49 @@
+import {plainText} from '@/values/inputChecks'
+import {wholePhone} from '@/values/phones'
+import {validateContactEmail, validateContactName, validateContactPhone, type Contact} from '../contactRules'
+import {CourierFormField} from './CourierFormField'
+
+type ContactFieldsProps = {
+  contact: Contact
+  onChange: (changes: Partial<Contact>) => void
+  /** The account's data, for the sender. Its e-mail and phone can only be typed where they are missing or invalid. */
+  own?: Contact
+}
+
+/** Name, e-mail and phone of the sender or the receiver. */
+export const ContactFields = ({contact, onChange, own}: ContactFieldsProps) => (
+  <>
+    <CourierFormField
+      label="Nombre y apellido"
+      value={contact.name}
+      onChange={name => onChange({name})}
+      rule={validateContactName}
+      allowed={plainText}
+      capitalize="words"
+      autoComplete={own ? 'name' : 'off'}
+    />
+    <CourierFormField
+      label="Correo"
+      value={contact.email}
+      onChange={email => onChange({email: email.toLowerCase()})}
+      rule={validateContactEmail}
+      allowed={plainText}
+      keyboard="email"
+      capitalize="none"
+      autoComplete="off"
+      disabled={own && !validateContactEmail(own.email)}
+    />
+    <CourierFormField
+      label="Teléfono"
+      value={contact.phone}
+      onChange={phone => onChange({phone: wholePhone(phone) || phone.replace('+', '')})}
+      rule={validateContactPhone}
+      allowed={/[+\d]/}
+      maxLength={12}
+      keyboard="numeric"
+      prefix="+"
+      autoComplete="off"
+      disabled={own && !validateContactPhone(own.phone)}
+    />
+  </>
+)

@@ -1,0 +1,29 @@
+import {cleanup, fireEvent, screen} from '@testing-library/react'
+import {afterEach, expect, test, vi} from 'vitest'
+import {showPage} from '@test/showPage'
+import {userDataState} from '@/session/appState'
+import {readUserData} from '@/session/userData'
+import type {Bag} from '../quotesApi'
+import {shipmentDraft} from '../ShipmentDraft'
+import {SenderFormScreen} from './SenderFormScreen'
+
+vi.mock('@/platform/analytics')
+
+afterEach(() => {
+  cleanup()
+  userDataState.forget()
+})
+
+test('senders type the phone number that their account lacks, and nothing else of it', async () => {
+  const usuario = {rut: '156428175', estadoBilletera: 0, nombre: 'Ana', mail: 'Ana@correo.cl', telefono: 0}
+  userDataState.setCurrentUserData(readUserData({usuario}))
+  shipmentDraft.begin().takeBag({size: 'S', sizeLabel: 'S'} as Bag)
+  showPage(<SenderFormScreen />)
+  const goOn = await screen.findByRole<HTMLButtonElement>('button', {name: 'Continuar'})
+  expect(goOn.disabled).toBe(true)
+  expect(screen.getByLabelText('Correo')).toHaveProperty('readOnly', true)
+
+  fireEvent.change(screen.getByLabelText('Teléfono'), {target: {value: '9 1111 1111'}})
+  expect(shipmentDraft().sender.phone).toBe('56911111111')
+  expect(goOn.disabled).toBe(false)
+})
