@@ -1,4 +1,4 @@
-import {render, screen} from '@testing-library/react'
+import {cleanup, render, screen} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {displayText} from '@/values/records'
 import type {HistoryItem} from '../billRecords'
@@ -9,7 +9,10 @@ import {PaymentHistoryTab} from './PaymentHistoryTab'
 vi.mock('../payment/billAdapter', () => ({}))
 vi.mock('../billsApi', () => ({getUserTransactionHistory: vi.fn()}))
 
-afterEach(() => void vi.useRealTimers())
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+})
 
 test('the month is summed up once all of it is there, and not where a part does not come', async () => {
   vi.useFakeTimers({toFake: ['Date'], now: new Date('2026-03-20T12:00:00')})
@@ -33,4 +36,17 @@ test('the month is summed up once all of it is there, and not where a part does 
   isOffline = true
   expect(await screen.findByText('No pudimos cargar más')).toBeTruthy()
   expect(screen.queryByText('Gastado')).toBeNull()
+})
+
+test('a user who comes back on the first day of a month sees the new one', async () => {
+  vi.useFakeTimers({toFake: ['Date'], now: new Date('2026-03-31T23:00:00')})
+  const item = [{transactionId: '1', date: Date.now() / 1000, amount: 1000, state: 'ok'} as HistoryItem]
+  vi.mocked(getUserTransactionHistory).mockResolvedValue({kind: 'answer', data: {item, hasGaps: false}})
+  await bills().payments.load()
+  render(<PaymentHistoryTab />)
+  await screen.findByText('Cuentas de Marzo')
+  vi.setSystemTime(new Date('2026-04-01T07:00:00'))
+  await bills().payments.load()
+  await screen.findByText('Cuentas de Abril')
+  expect(screen.getByText('$0')).toBeTruthy()
 })

@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useState} from 'react'
+import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Badge} from '@/design/notices/Badge'
 import {ListEnd, useOlder} from '@/design/lists/ListEnd'
@@ -80,8 +80,9 @@ const Payments = ({history}: {history: HistoryItem[]}) => (
 )
 
 const MonthSummaryCard = observer(function MonthSummaryCard({history}: {history: HistoryItem[]}) {
-  const [now] = useState(() => new Date())
-  const {olderPayments} = bills()
+  const {payments, olderPayments} = bills()
+  // A user who comes back on the first day of a month sees the new one.
+  const now = payments.answeredAt!
   const isWhole = olderPayments.value === 'none' || !isInMonth(history.at(-1)!, now)
   const isWanted = !isWhole && !olderPayments.isLoading && !olderPayments.hasFailed
   useEffect(() => {
