@@ -3,6 +3,7 @@ import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {ImageTitle} from '@/design/ImageTitle'
 import {CardRow} from '@/design/lists/CardRow'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {imageGround, NetworkImage} from '@/design/NetworkImage'
 import {openRoute} from '@/design/navigation'
 import {useScreenSize} from '@/design/screen'
@@ -16,6 +17,7 @@ import {LoadingRow} from './RecommendationsSection'
 
 export const PromotionsSection = observer(function PromotionsSection() {
   const {value: campaigns, isLoading} = useStore().campaigns
+  const {drawn, follow} = useGrowingList()
   useEffect(() => {
     if (campaigns) logComponent('carga_componente_ok', 'tieTx', 'carrusel_promociones')
   }, [campaigns])
@@ -32,8 +34,12 @@ export const PromotionsSection = observer(function PromotionsSection() {
   return (
     <View>
       <SectionTitle title="Promociones" link="Ver todas" onLink={openPromotions} />
-      <CardRow contentContainerStyle={styles.row}>
-        {promotions.map(promotion => (
+      <CardRow
+        onScroll={event => follow(event, promotions.length)}
+        scrollEventThrottle={32}
+        contentContainerStyle={styles.row}
+      >
+        {promotions.slice(0, drawn).map(promotion => (
           <PromotionTile key={promotion.codigoPromocion} promotion={promotion} onPress={() => open(promotion)} />
         ))}
       </CardRow>

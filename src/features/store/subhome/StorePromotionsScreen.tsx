@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, View} from 'react-native'
 import {Heading} from '@/design/Heading'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {Loaded} from '@/design/loading/Loaded'
 import {openRoute} from '@/design/navigation'
 import {Nothing} from '@/design/notices/Nothing'
@@ -12,12 +13,17 @@ import {StorePromotionImage} from './PromotionsSection'
 
 export const StorePromotionsScreen = observer(function StorePromotionsScreen() {
   const {campaigns} = useStore()
+  const {drawn, follow} = useGrowingList()
   return (
-    <Screen title="Promociones" contentStyle={styles.page}>
+    <Screen
+      title="Promociones"
+      onScroll={event => follow(event, campaigns.value?.promocionesValidasTienda.length ?? 0)}
+      contentStyle={styles.page}
+    >
       <Loaded of={campaigns} title="No pudimos cargar las promociones">
         {({promocionesValidasTienda: promotions}) =>
           promotions.length ? (
-            <Promotions promotions={promotions} />
+            <Promotions promotions={promotions.slice(0, drawn)} />
           ) : (
             <Nothing
               picture="lib/assets/no_promotion_placeholder.png"
