@@ -51,7 +51,7 @@ export const PasswordScreen = observer(function PasswordScreen() {
       <ForgotPasswordLink onTap={recoverPassword} />
       {scaledDimension(1)}
       <View style={styles.other}>
-        <Text style={bodyTextStyle14(kitNavyText)}>
+        <Text style={[bodyTextStyle14(kitNavyText), styles.question]}>
           {signIn.ownerName ? `¿No eres ${signIn.ownerName}?` : '¿No es tu cuenta?'}
         </Text>
         <Tap onPress={changeAccount} reach={8} role="link">
@@ -64,4 +64,5 @@ export const PasswordScreen = observer(function PasswordScreen() {
 
 const styles = StyleSheet.create({
   other: {flexDirection: 'row', justifyContent: 'center', flexWrap: 'wrap'},
+  question: {textAlign: 'center'},
 })
