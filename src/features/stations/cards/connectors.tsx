@@ -71,13 +71,13 @@ export function AvailabilitySummaryChip({status, count}: AvailabilitySummary) {
 
 const styles = StyleSheet.create({
   icons: {columnGap: 4, marginTop: 4},
-  summary: {flexDirection: 'row', alignItems: 'center', columnGap: 4},
+  summary: {flexDirection: 'row', alignItems: 'center', columnGap: 2},
   count: {
-    minWidth: 18,
-    height: 18,
+    minWidth: 16,
+    height: 16,
     paddingHorizontal: 4,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 9,
+    borderRadius: 8,
   },
 })

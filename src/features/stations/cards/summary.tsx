@@ -47,7 +47,7 @@ export function TagChip({text, icon}: {text: string; icon?: string}) {
   return (
     <View style={styles.tag}>
       {!!icon && <Picture name={icon} width={14} height={14} color={kitGreyText} />}
-      <Text style={captionTextStyle12(kitGreyText)}>{text}</Text>
+      <Text style={[captionTextStyle12(kitGreyText), styles.tagText]}>{text}</Text>
     </View>
   )
 }
@@ -67,11 +67,13 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     alignSelf: 'flex-start',
+    maxWidth: '100%',
     columnGap: 4,
     paddingHorizontal: 10,
     paddingVertical: 3,
     borderRadius: 24,
     backgroundColor: '#F3F5FA',
   },
+  tagText: {flexShrink: 1},
   outOfService: {backgroundColor: kitDisabledFill},
 })

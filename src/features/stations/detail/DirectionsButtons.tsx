@@ -24,7 +24,7 @@ export function DirectionsButtons({station}: {station: AnyStation}) {
         .map(name => directionsApps.find(app => app.name === name)!)
         .map(app => (
           <Tap key={app.name} onPress={() => open(app)} label={app.name} style={styles.app}>
-            <Picture name={app.icon} width={44} height={44} />
+            <Picture name={app.icon} width={40} height={40} />
           </Tap>
         ))}
     </View>
