@@ -15,6 +15,8 @@ export const kitCardBorder = '#E6EAF9'
 export const kitNavy = '#24328C'
 export const kitDeepBlue = '#203391'
 export const kitStepBlue = '#2E54FF'
+/** Speech bubbles. */
+export const kitBubbleBlue = '#3E64FF'
 export const kitGreen = '#00FF7E'
 /** Success, as text on white. */
 export const kitDoneGreen = '#0A7558'

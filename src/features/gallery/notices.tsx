@@ -12,7 +12,7 @@ import {OrvelNoticeChip} from '@/design/notices/OrvelNoticeChip'
 import {OrvelStepProgress} from '@/design/notices/OrvelStepProgress'
 import {OrvelTooltip, type TooltipArrowPosition} from '@/design/notices/OrvelTooltip'
 import {Retry} from '@/design/notices/Retry'
-import {kitBannerBlue, kitWhite} from '@/design/palette'
+import {kitBannerBlue, kitBubbleBlue, kitWhite} from '@/design/palette'
 import {bodyTextStyle14} from '@/design/text'
 import {TextField, type TextFieldHandle} from '@/design/TextField'
 import {OrvelToastController} from '@/design/toast'
@@ -80,7 +80,7 @@ export const notices: Exhibits = {
         <OrvelTooltip
           key={position}
           arrowPosition={position}
-          color="#3E64FF"
+          color={kitBubbleBlue}
           radius={10}
           width={120}
           arrowSize={16}

@@ -2,7 +2,7 @@ import {useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelTooltip} from '@/design/notices/OrvelTooltip'
-import {kitWhite} from '@/design/palette'
+import {kitBubbleBlue, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
@@ -71,7 +71,7 @@ export function AccountIdentifierForm({route: {params}}: Props) {
         {showsHelp && (
           <OrvelTooltip
             arrowPosition="TOP_RIGHT"
-            color="#3E64FF"
+            color={kitBubbleBlue}
             radius={12}
             width={262}
             arrowSize={16}

@@ -4,7 +4,7 @@ import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {OrvelTooltip, type TooltipArrowPosition} from '@/design/notices/OrvelTooltip'
-import {kitWhite} from '@/design/palette'
+import {kitBubbleBlue, kitWhite} from '@/design/palette'
 import {useScreenSize} from '@/design/screen'
 import {bodyTextStyle14, captionTextStyle12, subtitleTextStyle} from '@/design/text'
 import {useNextTourStep, type CoachMarkStep} from '@/design/notices/tour'
@@ -68,20 +68,18 @@ export function CourierTour({targets, children}: CourierTourProps) {
   )
 }
 
-const blue = '#3E64FF'
-
 function Bubble({step: {title, text, button, arrow}, counter}: {step: TourStep; counter: string}) {
   const next = useNextTourStep()
   const {width} = useScreenSize()
   const look = OrvelButtonStyle.primary.copyWith({
     enabledFillColor: kitWhite,
     enabledBorderColor: kitWhite,
-    enabledTextStyle: subtitleTextStyle({color: blue}),
+    enabledTextStyle: subtitleTextStyle({color: kitBubbleBlue}),
   })
   return (
     <OrvelTooltip
       arrowPosition={arrow}
-      color={blue}
+      color={kitBubbleBlue}
       radius={12}
       width={width * 0.7}
       arrowSize={16}

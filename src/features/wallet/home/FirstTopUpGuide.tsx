@@ -1,7 +1,7 @@
 import {useEffect, useState, type ReactNode, type RefObject} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelTooltip} from '@/design/notices/OrvelTooltip'
-import {kitBlue, kitWhite} from '@/design/palette'
+import {kitBubbleBlue, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {captionTextStyle12, titleTextStyle16} from '@/design/text'
@@ -40,7 +40,7 @@ function Bubble() {
     <OrvelTooltip
       arrowPosition="TOP_RIGHT"
       cornerOffset={{x: -48, y: 0}}
-      color={kitBlue}
+      color={kitBubbleBlue}
       radius={10}
       width={224}
       arrowSize={8}

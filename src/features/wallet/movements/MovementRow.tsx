@@ -12,9 +12,9 @@ import {isRefundInProcess, isReversed, isVoid, lookOf, type MovementLook} from '
 const paleBlue = withOpacity(kitBlue, 0.03)
 
 const looks: Record<MovementLook, {icon: string; color: string; ground: string}> = {
-  pending: {icon: 'movement_pending.svg', color: waitingAmber, ground: warningGround},
+  pending: {icon: 'movement_pending.svg', color: '#F8B731', ground: warningGround},
   failed: {icon: 'movement_failed.svg', color: kitGreyText, ground: paleBlue},
-  incoming: {icon: 'movement_incoming.svg', color: inGreen, ground: paleGreen},
+  incoming: {icon: 'movement_incoming.svg', color: '#34C759', ground: paleGreen},
   outgoing: {icon: 'movement_outgoing.svg', color: kitGreyText, ground: paleBlue},
   unclear: {icon: 'movement_pending.svg', color: kitGreyText, ground: paleBlue},
 }
