@@ -73,11 +73,11 @@ export const CodeEntryScreen = observer(function CodeEntryScreen({route}: {route
       contentStyle={styles.content}
     >
       <Greeting isSpoken={!keepsCode} />
-      <Text style={[bodyTextStyle14(kitGreyText), styles.note]}>{note}</Text>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>{note}</Text>
       <CodeField entry={entry} label={prompt} onSubmit={() => redeem(false)} />
       <Text
         role={refusal ? 'alert' : undefined}
-        style={[buildTextStyle({size: 12, ...(refusal && {color: kitRed})}), styles.hint]}
+        style={[buildTextStyle({size: 12, ...(refusal && {color: kitRed})}), styles.centred]}
       >
         {refusal || prompt}
       </Text>
@@ -87,7 +87,7 @@ export const CodeEntryScreen = observer(function CodeEntryScreen({route}: {route
 
 const Greeting = observer(function Greeting({isSpoken}: {isSpoken: boolean}) {
   const text = `${greeting(userDataState.current.usuario.nombre)} 👋`
-  if (!isSpoken) return <Text style={titleTextStyle16(kitNavyText)}>{text}</Text>
+  if (!isSpoken) return <Text style={[titleTextStyle16(kitNavyText), styles.centred]}>{text}</Text>
   return (
     <View style={styles.speech}>
       <Picture name="lib/assets/left_bubble.png" width={48} height={48} />
@@ -139,8 +139,9 @@ const CodeField = observer(function CodeField({entry, label, onSubmit}: CodeFiel
 
 const styles = StyleSheet.create({
   content: {alignItems: 'center', rowGap: 16, paddingTop: 24},
-  speech: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  speech: {maxWidth: '100%', flexDirection: 'row', alignItems: 'center', columnGap: 8},
   bubble: {
+    flexShrink: 1,
     paddingHorizontal: 16,
     paddingVertical: 12,
     borderTopRightRadius: 20,
@@ -148,7 +149,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: 20,
     backgroundColor: withOpacity(kitBlue, 0.05),
   },
-  note: {textAlign: 'center'},
+  centred: {textAlign: 'center'},
   field: {
     alignSelf: 'stretch',
     minHeight: 72,
@@ -165,5 +166,4 @@ const styles = StyleSheet.create({
   complete: {backgroundColor: kitBannerBlue},
   input: {flex: 1, minWidth: 0, paddingHorizontal: 44, paddingVertical: 12, textAlign: 'center', outlineWidth: 0},
   clear: {position: 'absolute', right: 14},
-  hint: {textAlign: 'center'},
 })
