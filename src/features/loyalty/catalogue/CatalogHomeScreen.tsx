@@ -182,7 +182,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderWidth: 1,
     borderColor: kitOptionBorder,
-    borderRadius: 16,
+    borderRadius: 24,
     backgroundColor: kitWhite,
   },
   custom: {borderColor: kitBlue},

@@ -129,7 +129,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderWidth: 1,
     borderColor: kitOptionBorder,
-    borderRadius: 16,
+    borderRadius: 24,
     backgroundColor: kitWhite,
   },
   results: {flex: 1, backgroundColor: kitSurfaceBlue},
