@@ -10,6 +10,7 @@ export function ZezCardDeletedScreen() {
       title="Tarjeta eliminada correctamente"
       titleSize={20}
       titleColor={kitDeepBlue}
+      fill="#F3F5FA"
       onBack={returnToZezHome}
       bottom={<OrvelButton label="Ir al inicio" wide onPressed={returnToZezHome} />}
     />
