@@ -14,6 +14,8 @@ type ExpandableSectionProps = {
   expandedAlignment?: 'flex-start' | 'center' | 'flex-end' | 'stretch'
   /** Replaces the default arrow. It must point down. */
   arrow?: ReactNode
+  /** Draws a line above and below the open section. Set it to `false` where other lines separate the sections. */
+  hasLines?: boolean
   /** Initial state, for a section that is created again. */
   startsOpen?: boolean
   /** Called at each tap on the title. */
@@ -30,6 +32,7 @@ export function ExpandableSection({
   childrenPadding,
   expandedAlignment = 'stretch',
   arrow = boxedArrow,
+  hasLines = true,
   startsOpen = false,
   onToggle,
 }: ExpandableSectionProps) {
@@ -40,7 +43,7 @@ export function ExpandableSection({
     onToggle?.()
   }
   return (
-    <View style={[styles.section, isOpen && styles.open]}>
+    <View style={[styles.section, isOpen && hasLines && styles.open]}>
       <Tap onPress={toggle} expanded={isOpen} style={[styles.header, tilePadding]}>
         <View style={styles.title}>{title}</View>
         <Motion key={state} frames={turns[state]} ms={ms}>

@@ -50,7 +50,11 @@ export const WalletFaqSection = observer(function WalletFaqSection() {
       <View style={styles.box}>
         {shown.map((entry, index) => (
           <View key={entry.question} style={index < shown.length - 1 && styles.divided}>
-            <ExpandableSection title={<Text style={question}>{entry.question}</Text>} childrenPadding={styles.answer}>
+            <ExpandableSection
+              title={<Text style={question}>{entry.question}</Text>}
+              childrenPadding={styles.answer}
+              hasLines={false}
+            >
               <Text style={text}>
                 {entry.answer}
                 {entry.more && <Here {...entry.more} />}
