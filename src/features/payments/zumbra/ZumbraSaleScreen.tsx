@@ -20,7 +20,7 @@ import {showWheelPicker} from '@/design/fields/WheelPicker'
 import {userDataState} from '@/session/appState'
 import {canPay, walletMethod} from '@/session/payments/paymentMethods'
 import {rendered, type AnyText} from '@/values/records'
-import {pesos, pesosOrDash} from '@/values/thousands'
+import {decimalText, pesos, pesosOrDash} from '@/values/thousands'
 import {addressedTo, capitaliseWords} from '@/values/words'
 import {AddPaymentMethodTile} from '../methods/AddPaymentMethodTile'
 import {PaymentMethodTile} from '../methods/PaymentMethodTile'
@@ -66,7 +66,7 @@ export const ZumbraSaleScreen = observer(function ZumbraSaleScreen({route}: {rou
             cells={[
               capitaliseWords(rendered(DescriProd).toLowerCase()),
               pesosOrDash(Precio),
-              Cantidad === undefined ? '—' : `${Cantidad} ${rendered(Unidad)}`,
+              Cantidad === undefined ? '—' : `${decimalText(Cantidad)} ${rendered(Unidad)}`,
               pesosOrDash(Monto),
             ]}
           />
@@ -75,7 +75,7 @@ export const ZumbraSaleScreen = observer(function ZumbraSaleScreen({route}: {rou
         <Amount label="Subtotal" text={pesosOrDash(sale.MontoTotal)} />
         {sale.Cupones.map(({GlosaCupones, ValorCupon}, index) => (
           <View key={index} style={styles.coupon}>
-            <Amount label={GlosaCupones} text={`-${pesosOrDash(ValorCupon)}`} />
+            <Amount label={GlosaCupones} text={ValorCupon === undefined ? '—' : `-${pesos(ValorCupon)}`} />
           </View>
         ))}
         {sale.OpcionPropina && <Tip payment={payment} />}

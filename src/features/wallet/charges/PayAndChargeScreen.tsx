@@ -110,6 +110,7 @@ const tabs = [
 
 function PendingEntries({history}: {history: MessageHistory}) {
   const [chosen, setChosen] = useState<(typeof tabs)[number]['key']>('pagosPendientes')
+  const {drawn, follow} = useGrowingList()
   const {nothing, event} = tabs.find(({key}) => key === chosen)!
   const entries = history[chosen]
   const open = (entry: WalletMessage) => {
@@ -125,8 +126,13 @@ function PendingEntries({history}: {history: MessageHistory}) {
       />
       <View style={styles.pending}>
         {entries.length ? (
-          <CardRow contentContainerStyle={styles.strip}>
-            {entries.map(entry => (
+          <CardRow
+            key={chosen}
+            onScroll={event => follow(event, entries.length)}
+            scrollEventThrottle={32}
+            contentContainerStyle={styles.strip}
+          >
+            {entries.slice(0, drawn).map(entry => (
               <ContactCard key={entry.mensajeId} name={nameOfOther(entry)} hasWallet onPress={() => open(entry)}>
                 <Text style={bodyTextStyle14(kitGreyText)}>{pesos(entry.mensajeMonto)}</Text>
               </ContactCard>

@@ -28,6 +28,7 @@ export async function sendDeclaration(): Promise<void> {
     return tellUnmade(answer, {
       title: 'Error en los datos',
       message: 'Intenta nuevamente',
+      button: 'Salir',
       whether: 'tu declaración llegó',
       next: 'Tus documentos siguen aquí: toca “Confirmar” otra vez cuando tengas conexión.',
     })

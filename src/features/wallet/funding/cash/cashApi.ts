@@ -36,6 +36,7 @@ export type CashError = {title: string; detail: string}
 
 const notDone = 'No pudimos realizar la transacción'
 const tryAgain = 'Lo sentimos, ha ocurrido un error, intente nuevamente.'
+const unreadableCode = 'Lo sentimos ha ocurrido un error validando el QR.'
 
 export const errorOf = (answer: Unmade): CashError =>
   answer.kind === 'lost'
@@ -62,7 +63,10 @@ export async function readCashCode(
       accepts: code => code === isOfOtherKind || unlessRefusedOrNoCode(code),
     },
   )
-  return answer.kind === 'answer' ? answer.data : errorOf(answer)
+  if (answer.kind === 'answer') return answer.data
+  // The wallet has responded, but without a complete operation.
+  const isUnreadable = answer.kind === 'lost' && answer.status === 200
+  return isUnreadable ? {title: notDone, detail: unreadableCode} : errorOf(answer)
 }
 
 const answerTo = ({transaccion_id}: CashOperation, estado: 'AUTORIZADO' | 'ANULADO') => ({
