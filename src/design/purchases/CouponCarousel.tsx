@@ -2,6 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {ChoiceGroup} from '../controls/ChoiceGroup'
 import {ImageTitle} from '../ImageTitle'
 import {CardRow} from '../lists/CardRow'
+import {useGrowingList} from '../lists/useGrowingList'
 import {useHasBegun} from '../lists/useHasBegun'
 import {NetworkImage} from '../NetworkImage'
 import {kitGreyText, kitSurfaceBlue, kitWhite, withOpacity} from '../palette'
@@ -34,11 +35,16 @@ const inSight = 2
 export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: CouponCarouselProps) {
   const {width} = useScreenSize()
   const hasBegun = useHasBegun()
+  const {drawn, follow} = useGrowingList()
   const across = coupons.length > 1 ? width * 0.84 : width - 2 * margin
   return (
     <ChoiceGroup label="Cupones">
-      <CardRow contentContainerStyle={[styles.row, {paddingHorizontal: margin}]}>
-        {(hasBegun ? coupons : coupons.slice(0, inSight)).map(({id, title, imageUrl, expiry}) => {
+      <CardRow
+        onScroll={event => follow(event, coupons.length)}
+        scrollEventThrottle={32}
+        contentContainerStyle={[styles.row, {paddingHorizontal: margin}]}
+      >
+        {coupons.slice(0, hasBegun ? drawn : inSight).map(({id, title, imageUrl, expiry}) => {
           const isChosen = id === chosenId
           return (
             <Tap
