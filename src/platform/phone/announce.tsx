@@ -70,20 +70,36 @@ class Announcer {
 /** What screen readers are told of a page. */
 class SpokenPage {
   /** By id. The first one is the title. */
-  readonly headings = new Map<string, Place>()
+  private readonly headings = new Map<string, Place>()
   private readonly openedAt = Date.now()
   /** iOS reads a new page by itself, but not a title that appears later. Android reads neither. */
-  private isRead = Platform.OS === 'ios'
-  private readonly title = new Announcer(text => this.isRead || announce(text), 0)
+  private readByPhone: string | undefined
+  private readonly announcer = new Announcer(text => this.tell(text), 0)
 
   constructor(readonly isFocused: () => boolean) {}
 
+  /** Returns a function that removes the heading. The next one may become the title. */
+  add(id: string, place: Place) {
+    this.headings.set(id, place)
+    return () => {
+      this.headings.delete(id)
+      this.checkTitle()
+    }
+  }
+
   readonly checkTitle = () => {
-    if (Date.now() - this.openedAt > settleMs) this.isRead = false
-    this.title.check(() => {
-      const [title] = this.headings.values()
-      return this.isFocused() ? textOf(title?.current) : undefined
-    })
+    if (Platform.OS === 'ios' && Date.now() - this.openedAt <= settleMs) this.readByPhone ||= this.title
+    this.announcer.check(() => (this.isFocused() ? this.title : undefined))
+  }
+
+  private get title() {
+    const [first] = this.headings.values()
+    return textOf(first?.current)
+  }
+
+  private tell(title: string) {
+    if (title !== this.readByPhone) announce(title)
+    this.readByPhone = undefined
   }
 }
 
@@ -108,13 +124,8 @@ export function useAnnouncement(place: Place, {role, 'aria-label': label}: Spoke
   const id = useId()
   const [announcer] = useState(() => new Announcer())
   const isHeading = role === 'heading'
-  useEffect(() => {
-    if (isHeading) page?.headings.set(id, place)
-    return () => {
-      page?.headings.delete(id)
-      announcer.stop()
-    }
-  }, [isHeading, id, place, page, announcer])
+  useEffect(() => (isHeading ? page?.add(id, place) : undefined), [isHeading, id, place, page])
+  useEffect(() => () => announcer.stop(), [announcer])
   useEffect(() => {
     if (isHeading) page?.checkTitle()
     else announcer.check(() => (page?.isFocused() === false ? undefined : (label ?? textOf(place.current))))

@@ -111,6 +111,26 @@ test.each(['android', 'ios'] as const)('a title is announced when it changes, on
   expect(heard()).toEqual(['¡Aprobadísimo!'])
 })
 
+test('a title is announced when it replaces another one right after the page has opened, or while that one still fades', () => {
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('ios' as 'web')
+  const [waiting, paid, receipt] = ['Procesando', '¡Aprobadísimo!', 'Comprobante'].map(text => (
+    <SpokenText key={text} role="heading">
+      {text}
+    </SpokenText>
+  ))
+  show(waiting)
+  open()
+  pass(200)
+  show(paid)
+  pass(1000)
+  expect(heard()).toEqual(['¡Aprobadísimo!'])
+  show([paid, receipt])
+  pass(1000)
+  show([receipt])
+  pass(1000)
+  expect(heard()).toEqual(['Comprobante'])
+})
+
 test('an iPhone finds the labels of pictures, and the name of a group before its choices', () => {
   vi.spyOn(Platform, 'OS', 'get').mockReturnValue('ios' as 'web')
   expect(labelled({role: 'progressbar', 'aria-label': 'Cargando'})).toMatchObject({accessible: true})
