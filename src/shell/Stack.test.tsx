@@ -142,6 +142,16 @@ test('a dialog is named after its title, also when that appears later or changes
   }
 })
 
+test('a control that loses the focus to the Enter key gets it back while the title stays the same', async () => {
+  await open('/checkout')
+  await vi.waitFor(() => expect(document.activeElement).toBe(screen.getByRole('heading')))
+  const pay = screen.getByRole('button', {name: 'Pagar'})
+  pay.focus()
+  pay.blur()
+  document.body.append(document.createElement('div'))
+  await vi.waitFor(() => expect(document.activeElement).toBe(pay))
+})
+
 test('after a step back the focus returns to its element, also on a slow page', async () => {
   await open('/checkout')
   const pay = screen.getByRole('button', {name: 'Pagar'})

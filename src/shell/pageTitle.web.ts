@@ -14,9 +14,10 @@ function nameParts(page: HTMLElement | null) {
   nameDialog(page?.querySelector('[role=dialog]'))
 }
 
-/** A page that only shows a status has no other title. */
+/** A page that only shows a status has no other title. Pages of a carousel that are not in front are hidden. */
 const titleOf = (page: HTMLElement | null) =>
-  page?.querySelector<HTMLElement>('[role=heading]') ?? page?.querySelector<HTMLElement>('[role=status]')
+  page?.querySelector<HTMLElement>('[role=heading]:not([aria-hidden=true] *)') ??
+  page?.querySelector<HTMLElement>('[role=status]')
 
 const hasFocusInside = (page: HTMLElement) => page !== document.activeElement && page.contains(document.activeElement)
 
@@ -68,7 +69,8 @@ export function useTitle(
       nameParts(page.current)
       const {activeElement} = document
       const isLost = activeElement === document.body || (activeElement === page.current && title !== heard)
-      if (hasBegun && isLost) begin()
+      // A field loses the focus to the Enter key, also if that changes nothing.
+      if (hasBegun && isLost) begin(title === heard ? lastFocus.current : undefined)
     }
     // Waits, because overlays such as the waiting overlay return the focus by themselves.
     const observer = new MutationObserver(() => (timer ??= setTimeout(look, 100)))
