@@ -3,6 +3,7 @@ import {AppState, PanResponder, StyleSheet, View} from 'react-native'
 import {CarouselController, type CarouselCommand} from './CarouselController'
 import {itemOfPage, neighbour, pageAfterDrag} from './carouselPages'
 import {hasKeyboardFocus} from '../overlays/focus'
+import {LiveRegion} from '../notices/LiveRegion'
 import {clipped} from '../panels/clipped'
 import {screenReader} from '@/platform/phone/screenReader'
 import {useIsInFront} from '../overlays/useIsInFront'
@@ -48,6 +49,7 @@ function Carousel(props: BannerCarouselProps) {
   const {itemCount, itemBuilder, infinite = false, viewportFraction = 1, onItemTap, hasButtons, indicator} = props
   const [width, setWidth] = useState(() => screenSize().width)
   const {shown, moves} = useMoves(props, width)
+  const [start] = useState(shown)
   const pageWidth = width * viewportFraction
   const index = itemOfPage(shown.page, itemCount)
   const marks = indicator && itemCount > 0 && <PageIndicator index={index} itemCount={itemCount} config={indicator} />
@@ -61,6 +63,8 @@ function Carousel(props: BannerCarouselProps) {
       onPointerEnter={({nativeEvent}) => nativeEvent.pointerType === 'mouse' && moves.hold('mouse')}
       onPointerLeave={() => moves.letGo('mouse')}
     >
+      {/* The page may have been turned with a button beside the carousel. */}
+      {!props.autoPlay && <LiveRegion text={shown === start ? '' : `Página ${index + 1} de ${itemCount}`} />}
       {itemCount > 1 && <PageSlider index={index} itemCount={itemCount} onStep={moves.follow} />}
       <View
         style={[styles.pages, clipped]}

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {kitDisabledFill, kitStepBlue} from '../palette'
+import {LiveRegion} from './LiveRegion'
 
 type OrvelStepProgressProps = {
   current: number
@@ -8,28 +9,24 @@ type OrvelStepProgressProps = {
   isBold?: boolean
 }
 
-/** Shows how many steps of a form are done. */
+/** Shows how many steps of a form are done, and announces each step: their pages often have the same title. */
 export function OrvelStepProgress({current, total, isBold}: OrvelStepProgressProps) {
   return (
-    <View
-      role="progressbar"
-      aria-label={`Paso ${current} de ${total}`}
-      aria-valuemin={0}
-      aria-valuemax={total}
-      aria-valuenow={current}
-      style={[styles.row, isBold && {columnGap: 4}]}
-    >
-      {Array.from({length: total}, (_, index) => (
-        <View
-          key={index}
-          style={[
-            styles.step,
-            {backgroundColor: index < current ? kitStepBlue : kitDisabledFill},
-            isBold && {height: 4},
-          ]}
-        />
-      ))}
-    </View>
+    <>
+      <LiveRegion text={`Paso ${current} de ${total}`} />
+      <View role="img" aria-hidden style={[styles.row, isBold && {columnGap: 4}]}>
+        {Array.from({length: total}, (_, index) => (
+          <View
+            key={index}
+            style={[
+              styles.step,
+              {backgroundColor: index < current ? kitStepBlue : kitDisabledFill},
+              isBold && {height: 4},
+            ]}
+          />
+        ))}
+      </View>
+    </>
   )
 }
 
