@@ -1,5 +1,7 @@
 import {observer} from 'mobx-react-lite'
+import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {SearchPlaceholder} from '@/design/fields/SearchField'
 import {Badge} from '@/design/notices/Badge'
 import {kitNavyText} from '@/design/palette'
@@ -66,14 +68,21 @@ export const DestinationList = observer(function DestinationList({onChoose, onSe
     <View style={styles.list}>
       <SearchPlaceholder text="Buscar país" onPress={onSearch} />
       <ScrollView style={styles.list} contentContainerStyle={styles.rows}>
-        {suggestedOptions.length > 0 && <SectionTitle text="Países sugeridos" size={14} />}
-        {suggestedOptions.map(row)}
-        <SectionTitle text="Todos los países" size={14} />
-        {offeredOptions.map(row)}
+        {suggestedOptions.length > 0 && <Group title="Países sugeridos">{suggestedOptions.map(row)}</Group>}
+        <Group title="Todos los países">{offeredOptions.map(row)}</Group>
       </ScrollView>
     </View>
   )
 })
+
+const Group = ({title, children}: {title: string; children: ReactNode}) => (
+  <>
+    <SectionTitle text={title} size={14} />
+    <ChoiceGroup label={title} style={styles.group}>
+      {children}
+    </ChoiceGroup>
+  </>
+)
 
 type DestinationRowProps = Omit<ChoiceRowProps, 'children'> & {option: DestinationOption}
 
@@ -93,6 +102,7 @@ const styles = StyleSheet.create({
   sheet: {paddingHorizontal: 24, paddingTop: 24, rowGap: 16},
   list: {flex: 1, rowGap: 12},
   rows: {paddingVertical: 8, rowGap: 4},
+  group: {rowGap: 4},
   currency: {width: 36, textAlign: 'center'},
   country: {flex: 1},
 })
