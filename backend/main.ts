@@ -21,11 +21,11 @@ interface Options {
   port: number
   /** The production build; not needed with `bundlerPort`. */
   webRoot?: string
-  /** Everything that is no API is passed to the bundler there. */
+  /** Port of the development bundler, which receives all requests that are not for an API. */
   bundlerPort?: number
-  /** Phones find each service at a port and under a path of its own, as in a release. */
+  /** Opens a port for each service, under a path of its own, so that the app finds them as in a release. */
   hasOwnPorts?: boolean
-  /** Hears of each SMS, call and e-mail that would leave. */
+  /** Called with each SMS, call and e-mail that a real back end would send. */
   onMessage?: (message: Message) => void
 }
 

@@ -82,7 +82,7 @@ test('a review is requested once in three months', async () => {
     const fechaReview = String(Math.round(Date.now() / 1000) - days * 86_400)
     return phone.people('telefono/personas/parametros', {tipo: 'inAppReview', fechaReview})
   }
-  // The date may have waited on the phone.
+  // A phone may send the date days after the request, for example because it was offline.
   await askedDaysAgo(100)
   expect(await mayAsk()).toBe(1)
   await askedDaysAgo(1)

@@ -9,7 +9,7 @@ import {createAccount} from '@/features/account/registration/registrationApi'
 import {acceptPendingTerms} from '@/features/account/terms/termsApi'
 import {Phone} from '../test/client'
 
-/** Steps towards an account are taken on a phone without a session. */
+/** Returns a new phone that has proven this number, on which no user is signed in. */
 async function proveNumber(url: string, number: number) {
   const phone = new Phone(url)
   await phone.register()
@@ -33,7 +33,7 @@ const changes: Record<string, Change> = {
     },
     act: () => sendMailCode(code, 'bruno@otro.cl'),
   },
-  // This ends all sessions of the user, so nobody else's change uses them.
+  // A new password ends all sessions of Diego, so his later changes sign in again.
   'a new password': {
     who: 'diego',
     call: 'contrasena',

@@ -3,7 +3,7 @@ import type {User} from '../server/users'
 import type {World} from '../server/world'
 
 const maxOwners = 5
-/** Including those without an account. Enough for users who mistype their own. */
+/** E-mails and RUTs that a phone may ask for, with or without an account. Enough for users who mistype their own. */
 const maxQuestions = 20
 
 /**

@@ -23,7 +23,10 @@ export const phoneRegistration: Feature = {
     void Object.assign(world, {earlierTokens: new Map([['earlier-token-of-ana', world.people.ana]]), newSessions: []}),
 }
 
-/** Anybody can register phones without end. One that has no user after so many later ones has to register again. */
+/**
+ * Limits the memory for phones on which no user has signed in, because anybody can register phones. After this many later
+ * registrations such a phone has to register again.
+ */
 const maxNewSessions = 10_000
 
 const mustSignIn = 2

@@ -8,7 +8,7 @@ import {isAdult, maxNameLength} from './registration'
 
 declare module '../server/users' {
   interface User {
-    /** The address that waits for its code. */
+    /** The new e-mail, until the user has typed the code that was sent there. */
     wishedMail?: string
   }
 }

@@ -63,7 +63,7 @@ test('an identity check allows an account only for the checked number and RUT', 
     const tyc = {versionAppOrvel: 4, versionPoliticaPrivacidad: 3}
     return (await phone.security('ingreso/usuario', {...account, tyc})).data.codigoRespuesta
   }
-  // The account's data was typed while the check was running.
+  // The user typed another RUT while the check was running: the check does not count for it.
   expect(await register()).toBe(2)
   await phone.security('ingreso/rut', {rut: '192846358', numeroSerieRut: ''})
   await phone.provePhone(56933333333)

@@ -28,7 +28,7 @@ type Outcome = [code: number, title: string, message: string]
 declare module '../server/sessions' {
   interface Session {
     recovery?: Recovery
-    /** The user who has passed an identity check. Without `rut` none had been typed. */
+    /** Phone and RUT for which the user has passed an identity check. `rut` is missing if none had been typed. */
     provenIdentity?: {phone?: number; rut?: string}
   }
 }
@@ -74,7 +74,7 @@ export const recovery: Feature = {
   },
 }
 
-/** Returns a refusal. Here the message is next to the code. */
+/** Returns a refusal. The app expects its message inside `data`, next to the code. */
 const refuse = (code: number, userMessage: string) => step(code, {userMessage})
 
 function mailCode({world, session, newToken, read}: PhoneCall) {
@@ -101,7 +101,7 @@ function mailCode({world, session, newToken, read}: PhoneCall) {
 const recoveryOf = ({recovery, provenPhone}: Session) => (recovery?.phone === provenPhone ? recovery : undefined)
 
 const codeOf = ({id}: Session) => `recovery ${id}`
-/** From one phone, over all codes of an account. */
+/** Wrong codes allowed from one phone for one account, over all codes that were sent. */
 const allowedWrongCodes = 6
 const limitsOf = ({deviceId}: Session, {account, mail}: Recovery) =>
   limitsOnPhone(deviceId, `recovery ${account?.id ?? mail}`)
@@ -152,7 +152,7 @@ function conclude(world: World, session: Session, current: Recovery) {
   if (!outcome) return
   const [code, title, message] = outcome
   if (code === 1) handOver(world, session, current)
-  // A new user goes on registering, an owner signs in again.
+  // With code 2 a new user continues the registration, with code 1 the owner of the account signs in again.
   current.outcome = [code === 1 && !current.account ? 2 : code, title, message]
   world.outbox.send({via: 'sms', to: String(current.phone), text: `app Orvel: ${title}. ${message}`})
 }

@@ -61,7 +61,7 @@ test('one phone number can find out only a few owners per hour', async () => {
   const others = ['156428175', '172039944', '184551209', '139087461', '161173827']
   for (const rut of others) expect((await ask(phone, rut)).codigoRespuesta).toBe(4)
   await phone.security('ingreso/mail', {mail: 'ana.soto@correo.cl'})
-  // Known results are repeated, and nothing is revealed about other addresses, not even that they have no account.
+  // After the limit the phone still gets results that it knows already, but learns nothing about other e-mails.
   expect((await ask(phone, others[0]!)).codigoRespuesta).toBe(4)
   const sameNumber = await newPhone({mail: 'otra@correo.cl'})
   expect((await sameNumber.security('ingreso/mail', {mail: 'libre@correo.cl'})).data).toEqual({codigoRespuesta: 1})

@@ -95,7 +95,7 @@ function createAccount({world, session, newToken, read, now}: PhoneCall) {
   return step(3, {access_token: newToken()})
 }
 
-/** Returns whether the user is 18 in Chile's time, as the app does. */
+/** Returns whether the user is 18 or older. Like the app, it uses today's date in Chile. */
 export function isAdult(birthDate: string, now: number): boolean {
   const limit = new Date(dateTime(now).slice(0, 10))
   limit.setUTCFullYear(limit.getUTCFullYear() - 18)

@@ -70,7 +70,7 @@ function saveParameters({user, read, now}: UserCall) {
     tycAceptados: versions,
     fechaReview: anything,
   })
-  // The date may have waited on the phone, but it can't be in the future.
+  // The phone may send the date days later, but a date in the future is wrong.
   if (tipo === 'inAppReview') user.lastReviewAt = Math.min(now(), secondsIn(fechaReview) * 1000)
   else if (tipo === 'TyCNotifica') move(tycNotificados, status => (status === toAnnounce ? told : status))
   else if (tipo === 'TyCAcepta') move(tycAceptados, () => accepted)

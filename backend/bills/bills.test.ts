@@ -64,7 +64,7 @@ test('a bill can be paid only once; a month later there is a new one', async () 
   expect((await pay('pago-a', water, overdue!, 'tarjeta-ana-1')).status_code).toBe('200')
   expect((await pay('pago-a', water, overdue!, 'tarjeta-ana-2')).status_code).toBe('400')
   expect(await outcome('pago-a')).toBe('OK')
-  // Paying the bill again, alone or as a part of the total debt.
+  // The bill is refused a second time, alone and as a part of the total debt.
   await pay('pago-b', water, overdue!, 'tarjeta-ana-1')
   await pay('pago-c', water, total!, 'tarjeta-ana-1')
   expect(await Promise.all(['pago-b', 'pago-c'].map(outcome))).toEqual(['NOK', 'NOK'])
@@ -121,7 +121,7 @@ test('accounts are saved, renamed and deleted although the responses are lost', 
   expect(found[0]!.alias).toBe('Casa')
   expect(await deleteAccount(id)).toMatchObject({kind: 'answer'})
   expect(bills().accounts).not.toContain(found[0])
-  // For example because it was deleted on another phone.
+  // The app still shows the account, which was deleted on another phone.
   await askAs(backend.phone(), 56911111111)
   expect(await renameAccount(id, 'Mía')).toMatchObject({kind: 'refused', message: 'No encontramos esta cuenta'})
 })

@@ -54,7 +54,7 @@ function monthsOwedAtFirst(world: World, account: Account) {
   return world.bills.owed.get(key) ?? [0, 1, 1, 1, 1, 2][numberFor(key) % 6]!
 }
 
-/** Returns the months with an unpaid bill. Every month has one. */
+/** Returns the months whose bill is unpaid. Each account gets one bill a month. */
 function openMonths(world: World, account: Account, now: number): number[] {
   const first = 1 - monthsOwedAtFirst(world, account)
   return Array.from({length: Math.max(0, latestMonth(world, now) - first + 1)}, (_, index) => first + index).filter(

@@ -13,7 +13,7 @@ import {debtsOf, markPaid} from './debts'
 
 export interface BillPayment {
   id: string
-  /** Payments of the seed have none. */
+  /** Recognises a repeated order. `undefined` for payments of the seed. */
   fingerprint?: string
   debtId: string
   company: Company
@@ -132,7 +132,7 @@ const methodText = ({descripcion_3, descripcion_1, descripcion_2, TipoFormaPago}
     ? `${descripcion_3} ${descripcion_2}`
     : `${descripcion_3} ${descripcion_1} ${descripcion_2}`
 
-/** Leaves out unknown ids, and refuses when it knows none of them. */
+/** Returns the payments with these ids, without unknown ones. Refuses the request if all ids are unknown. */
 export function getPayments({user, read, now}: UserCall) {
   const {pagos} = read({pagos: list(record({transaccion_id: text}))})
   const known = pagos.flatMap(({transaccion_id}) => user.bills.payments.find(({id}) => id === transaccion_id) ?? [])

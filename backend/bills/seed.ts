@@ -37,7 +37,7 @@ export function fillBills(world: World) {
 
 const methods = ['Orvel Pay 1111', 'Visa Crédito 6623']
 
-/** Adds payments of the last months and the present one, one of them refused. */
+/** Adds payments of the present month and the four before. One payment was refused. */
 function rememberPayments(user: User, now: number) {
   const momentOf = momentsBefore(now)
   const paying = user.bills.accounts.filter(({company}) => !company.habit)

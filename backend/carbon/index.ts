@@ -40,7 +40,7 @@ const projects = [
   ),
 ]
 
-/** Pesos per litre, half from the customer and half from the company. */
+/** Returns the compensation for a fuel. `share` is in pesos per litre: customer and company pay that much each. */
 const conversion = (idProducto: string, share: number, kgxLtr: number) => ({
   idProducto,
   cliente: share,
@@ -83,7 +83,7 @@ function footprintOf({purchases, carbon}: User, now: number) {
   }
 }
 
-/** 1 joins the programme, 0 leaves it. */
+/** Joins the carbon programme with 1, and leaves it with 0. */
 function changeState({user, read}: UserCall) {
   const {compensaHuellaCarbono} = read({compensaHuellaCarbono: whole})
   user.compensatesCarbon = compensaHuellaCarbono !== 0

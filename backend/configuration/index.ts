@@ -4,12 +4,12 @@ import {accepted} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import {entryOf} from '../server/tables'
 
-/** What the app asks for by its name when a feature opens; each feature keeps its own here. */
+/** Configurations of the features, by the name with which the app requests them when a feature opens. */
 const configurations: Record<string, unknown> = {
   brio_alianzas: ['latam', 'cencosud', 'sky'],
 }
 
-/** What a section of the app advertises on its own pages. */
+/** Banners on the pages of a feature, by the section that the app sends. */
 const banners: Record<string, unknown> = {
   nimboexpress: courierBanners,
 }

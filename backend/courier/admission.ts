@@ -19,7 +19,7 @@ declare module '../server/world' {
 const isIssued = (number: string) => /^61\d{7,8}$/.test(number)
 const packagesOf = (number: string) => (Number(number.at(-1)) % 3) + 1
 const isInTrouble = (number: string) => number.endsWith('00')
-/** Returns whether a known parcel is not admitted. */
+/** Returns whether a parcel with a valid number is refused. */
 const isTooLate = (number: string) => number.endsWith('9')
 
 export const admission = {

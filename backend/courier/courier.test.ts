@@ -21,7 +21,7 @@ vi.mock('@/features/courier/scanners', () => ({}))
 const backend = runBackend()
 const readOrders = list(record({nro_os: text, alias: text, visible: text}))
 
-test('a parcel waits in its locker with a code that only its receiver hears, and moves on with time', async () => {
+test('only the receiver gets the code of the locker, and a shipment advances with time', async () => {
   const [ana, bruno] = await Promise.all([backend.phone().signIn(), backend.phone().signIn({phone: 56922222222})])
   const ask = async (who: typeof ana, nroOs: string) =>
     ((await who.channel('oneinput', 'tracking_obtenerorden_get', {nroOs})).data.ordenes as object[])[0]
@@ -36,7 +36,7 @@ test('a parcel waits in its locker with a code that only its receiver hears, and
   })
 })
 
-test('a shipment is followed under a name of its own until it is removed', async () => {
+test('a followed shipment keeps its alias until the user removes it', async () => {
   const bruno = await backend.phone().signIn({phone: 56922222222})
   const followed = async () => readOrders((await bruno.channel('oneinput', 'tracking_obtenerordenes_get')).data.ordenes)
   const order = {nroOs: '1234567890', alias: 'Teclado', notificaciones: {sms: false, email: true, push: false}}
@@ -84,7 +84,7 @@ const parcel = (orderId: string, more: {coupon?: string; locker?: string; receiv
 })
 const place = {street: 'Los Aromos 12, Ñuñoa', streetNumber: '12', geolocation: ['-33.45', '-70.6']}
 
-test('a parcel is paid once at its price, a code counts once, and both people see it on its way', async () => {
+test('a parcel is paid once, a discount code is valid once, and sender and receiver can follow the parcel', async () => {
   const [ana, bruno] = await Promise.all([backend.phone().signIn(), backend.phone().signIn({phone: 56922222222})])
   const priceWith = async (coupon: string) => {
     const body = {size: 'S', origin: 'B100001', destination: place.geolocation, coupon, paymentMethod: 'ONECLICK'}
@@ -170,7 +170,7 @@ async function sendToLocker(who: Phone, bag: string, {receiver, card}: {receiver
   })
 }
 
-test('a parcel stays its receiver’s when somebody else gets the number', async () => {
+test('a parcel still belongs to its receiver after another user has got their phone number', async () => {
   const [ana, bruno] = await Promise.all([backend.phone().signIn(), backend.phone().signIn({phone: 56922222222})])
   await sendToLocker(bruno, '510000008', {receiver: '+56911111111', card: 'tarjeta-bruno-1'})
   const fernanda = await register(56911111111, true)
@@ -182,7 +182,7 @@ test('a parcel stays its receiver’s when somebody else gets the number', async
   expect((await fernanda.channel('oneinput', 'tracking_obtenerordenes_get')).data.ordenes).toEqual([])
 })
 
-test('a parcel waits in its locker for somebody who registers later, until its code has ended', async () => {
+test('a receiver who registers later gets the code of the locker, until it expires', async () => {
   const ana = await backend.phone().signIn()
   await sendToLocker(ana, '510000007', {receiver: '+56999999999', card: 'tarjeta-ana-1'})
   const fernanda = await register(56999999999)
@@ -212,7 +212,7 @@ test('a parcel waits in its locker for somebody who registers later, until its c
   expect(cardStatus(readShipment(returned, '')).text).toBe('De vuelta a quien lo envió')
 })
 
-test('what is paid at the door is paid when it arrives', async () => {
+test('a parcel that the receiver pays has a receipt only after its delivery', async () => {
   const ana = await backend.phone().signIn()
   const read = async () =>
     (await ana.channel('oneinput', 'envios_detalletransaccion_get', {orderId: '4081200944'})).data as {
@@ -224,7 +224,7 @@ test('what is paid at the door is paid when it arrives', async () => {
   expect(daysAgo).toBeLessThan(1)
 })
 
-test('what somebody decides about a shipment, and parcels in a mailbox, count though the answers are lost', async () => {
+test('changes to a followed shipment and the admission of parcels succeed despite lost responses', async () => {
   await askAs(backend.phone(), 56922222222, operation => !operation.endsWith('_get'))
   const shipment = resultOf(await fetchTrackingOrder('1234567890'))!
   expect(await followShipment(shipment, {alias: 'Teclado', wantMail: true})).toBe(true)

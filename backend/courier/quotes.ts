@@ -134,7 +134,6 @@ export function quote({user, read, now}: UserCall) {
   })
 }
 
-/** Returns the code and the name of a commune's region. */
 export const regionOf = (commune: string): [code: number, name: string] =>
   regions.find(([code]) => code === regionCode(commune))!
 

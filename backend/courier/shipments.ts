@@ -115,7 +115,6 @@ export function describe(shipment: Shipment, now: number, viewer: Viewer) {
   const current = reached.at(-1)
   const isDelivered = reached.length === steps.length
   const pin = pickup && isReceiver(pickup.receiver, viewer) && current?.name === waiting ? pickup.pin : undefined
-  // The latest first.
   const told = reached.toReversed()
   return {
     nro_os: shipment.number,

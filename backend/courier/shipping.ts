@@ -119,7 +119,7 @@ function send(call: UserCall, id: string, wanted: string): Answer {
   return accepted({})
 }
 
-/** Adds the points of a shipment, which is not listed among the purchases. */
+/** Adds the points of a shipment, with a movement for the history: shipments are not listed among the purchases. */
 function earn({world, user, now}: UserCall, id: string, pesos: number): number {
   const {points} = settleSale(user, {id, company: 'NIMBO', pesos, coupon: ''}, now())
   const text = `Boleta ${id}: pagaste $${withThousandsDots(pesos)} por tu envío con Nimbo Express.`

@@ -77,7 +77,7 @@ export const plan: Feature = {
   },
 }
 
-/** Begins a paid month. On this day of the next month the card is charged again. */
+/** Begins a paid month. `day` is the day of the next month on which the card is charged again. */
 function beginMonth(world: World, user: User, formId: string, day = dateOf(world.clock.now()).day) {
   const now = world.clock.now()
   const paid: Plan = {type: 'SUSCRIPCION', state: 'PAGADO', formId, endsAt: nextMonth(now, day)}

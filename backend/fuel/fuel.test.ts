@@ -91,7 +91,7 @@ test('fuel that was paid at a self-service pump and not loaded is refunded', asy
   for (const refused of [{montoTelefono: 200}, cash]) {
     expect((await payWithCard(phone, idTransaccion, refused)).data).toMatchObject({codigoRespuesta: 0})
   }
-  // What the app calls the card changes nothing: the change goes back to it.
+  // The order names the wallet, but its id is that of a card: the back end charges and refunds the card.
   const wallet = {tipoFormaPago: 'BILLETERA'}
   expect((await payWithCard(phone, idTransaccion, {...order, ...wallet})).data).toMatchObject({codigoRespuesta: 3})
   await phone.hurry(60)

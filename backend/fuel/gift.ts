@@ -8,8 +8,9 @@ import type {Station} from './stations'
 
 declare module '../server/users' {
   interface User {
-    /** Loads with a coupon, by the id of the enrolment, and those whose coupon was taken. */
+    /** Loads for which a coupon was offered, by the id of the enrolment. */
     giftLoads: Map<string, string>
+    /** Loads whose coupon the customer has taken. */
     caughtGifts: Set<string>
   }
 }

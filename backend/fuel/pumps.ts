@@ -121,7 +121,7 @@ const productOf = ({id, name, price}: Fuel) => ({
   descripcionProducto: name,
 })
 
-/* An attendant fills the tank while the app looks on. */
+/* Attended pumps: an attendant fills the tank, the app shows the progress, and the customer pays afterwards. */
 
 function follow(world: World, pump: Pump, connection: Connection) {
   pump.followers.add(connection)
@@ -160,7 +160,7 @@ function askForPayment(world: World, pump: Pump) {
       leave(pump, sale)
     },
   })
-  // By then a customer who has not paid with the app has paid the attendant.
+  // After a quarter of an hour, a customer who has not paid with the app has paid the attendant.
   world.clock.after(15 * 60, () => {
     world.openSales.delete(sale)
     leave(pump, sale)
@@ -171,7 +171,7 @@ function leave(pump: Pump, sale: string) {
   if (pump.sale === sale) Object.assign(pump, {state: 'DISPONIBLE', sale: newSaleId(), litres: 0, paid: undefined})
 }
 
-/* At the others the customer pays first, and then takes the nozzle. */
+/* Self-service pumps: the customer pays in the app first, and then fills the tank. */
 
 /**
  * Assigns the pump to the customer who scans it. Scanning it again keeps their open sale, and an app that reconnects

@@ -38,7 +38,7 @@ function powerAt(hour: number, charge: number, hasBattery: boolean): Power {
   return {solar: watts(-made), house: watts(used), battery: watts(flow), grid: watts(used + flow - made)}
 }
 
-/** To the watt, and never less than nothing at zero. */
+/** Rounds to the watt. `|| 0` turns -0 into 0. */
 const watts = (kilowatts: number) => Math.round(kilowatts * 1000) / 1000 || 0
 
 const peak = (hour: number, at: number, height: number) => height * Math.exp(-((hour - at) ** 2) / 1.6)

@@ -4,7 +4,7 @@ import {banners} from './banners'
 
 declare module '../server/users' {
   interface User {
-    /** Without banners home shows the monthly summaries in their place. */
+    /** For users without banners, the app's home page shows monthly summaries instead. */
     seesBanners: boolean
   }
 }

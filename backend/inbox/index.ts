@@ -15,7 +15,7 @@ export interface InboxMessage {
   url: string
   isRead: boolean
   sentAt: number
-  /** The message may be outdated before the user has read it. */
+  /** Returns whether the message is still up to date. Outdated messages are no longer sent. */
   isTrue?: (now: number) => boolean
 }
 
@@ -36,7 +36,7 @@ function getInbox(call: UserCall) {
   return accepted({statusCode: '200', data: {mensajes: messagesOf(call)}})
 }
 
-/** Marks a message as read by its id. The inbox also sends its version, and a push its own kind. */
+/** Marks a message as read. Only messages that were opened in the inbox have a version, not those of a push. */
 function markRead({user, read}: UserCall) {
   const {idMensaje} = read({idMensaje: text, versionMensaje: or(whole, 0)})
   const message = user.inbox.find(({id}) => id === idMensaje)

@@ -58,10 +58,10 @@ function listChanges({world}: Call) {
   return world.changes.take()
 }
 
-/** Ten years, because each night has its tasks. */
+/** Ten years. Moving the clock further would take too long, because it runs the tasks of each night. */
 const maxSeconds = 10 * 366 * 24 * 3600
 
-/** Moves the clock forward: {"forward": 180} by three minutes. {"isPaused": true} stops it otherwise. */
+/** Moves the clock: {"forward": 180} by three minutes. After {"isPaused": true} only `forward` moves it. */
 function moveClock({world, read}: Call) {
   const {forward, isPaused} = read({forward: or(real, 0), isPaused: or(flag, undefined)})
   if (forward < 0 || forward > maxSeconds) throw new HttpError(400)

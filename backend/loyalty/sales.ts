@@ -40,7 +40,7 @@ export const sales: Feature = {
   newUser: () => ({settledSales: new Set(), couponState: '1'}),
 }
 
-/** {"phone": 56911111111, "state": "77"} */
+/** Sets a user's `couponState`, for example with {"phone": 56911111111, "state": "77"}. */
 function changeCouponState({world, read}: Call) {
   const {phone, state} = read({phone: whole, state: text})
   const user = world.users.withPhone(phone)

@@ -18,7 +18,7 @@ export interface Car {
   parked?: {mall: string; since: number}
   /** Progress of a deletion, by group of malls. */
   leaving?: Record<string, Permission>
-  /** The car was deleted. It is kept only for requests about that progress. */
+  /** The car was deleted, and is kept only because the app still queries the progress of the deletion. */
   isGone?: boolean
 }
 
@@ -43,7 +43,10 @@ export const everywhere = (): Car['permissions'] => ({mallplaza: 'OK', pasco: 'O
 export const carsOf = ({user: {parking}, now}: {user: Pick<UserCall['user'], 'parking'>; now: () => number}) =>
   (parking?.cars ?? []).filter(({isGone}) => !isGone).map(car => toPlate(car, now()))
 
-/** Lists the progress of a deletion while it is running or with `asksForEnd`, and otherwise the permissions. */
+/**
+ * Returns a car's record. For each mall it contains the permission, or the progress of the deletion while that is running
+ * or with `asksForEnd`.
+ */
 function toPlate({plate, alias, parked, permissions, leaving = {}}: Car, now: number, asksForEnd = false) {
   const isLeaving = asksForEnd || Object.values(leaving).includes('ELIMINANDO')
   const minutes = parked ? Math.floor((now - parked.since) / minute) : 0
@@ -101,7 +104,7 @@ export function changeCar(call: UserCall) {
 
 const habitOf = ({plate}: Car, key: string) => stubborn[plate.slice(-2)]?.[key]
 
-/** Malls change a permission after a while. */
+/** Changes a car's permissions. They are pending for a few seconds, because the malls decide. */
 export function decide({clock}: World, car: Car, wanted: Car['permissions']) {
   for (const key of Object.keys(wanted)) car.permissions[key] = 'INICIO'
   const decided = Object.keys(wanted).map(key => [key, habitOf(car, key) ?? wanted[key]])

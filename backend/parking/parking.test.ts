@@ -57,17 +57,17 @@ const allTerms = Array.from({length: 3}, () => ({version: 1, tipo: 'TyC'}))
 test.each([
   ['a new name', 56911111111, () => renameCar('KLBC42', 'El rojo')],
   ['a new car', 56911111111, () => registerCar('ABCD12', 'El nuevo')],
-  ['a car that goes', 56911111111, () => deleteCar('KLBC42')],
+  ['a deleted car', 56911111111, () => deleteCar('KLBC42')],
   ['another card', 56911111111, () => changeParkingPaymentMethod({idFormaPago: 'tarjeta-ana-2', tipo_forma_pago: ''})],
   ['a new partner', 56911111111, () => acceptAlliance('Mall Curicó')],
   ['a mall that is closed to a car', 56911111111, () => permitMall('KLBC42', 'pasco', false)],
-  ['somebody new', 56944444444, () => registerParkingUser({TyC: allTerms, PoliticaPrivacidad: []})],
+  ['a new user', 56944444444, () => registerParkingUser({TyC: allTerms, PoliticaPrivacidad: []})],
 ])('%s counts despite a lost response', async (_, phone, change) => {
   await as(phone, operation => !operation.endsWith('_get'))
   expect(await change()).toMatchObject({kind: 'answer'})
 })
 
-test('a car that no mall deletes stays as it was, with a reason; others are deleted', async () => {
+test('a car that no mall deletes stays unchanged, with a reason; other cars are deleted', async () => {
   await as(56911111111)
   await registerCar('BBCC16', 'El terco')
   const {hurry} = backend.phone()
@@ -79,7 +79,7 @@ test('a car that no mall deletes stays as it was, with a reason; others are dele
   const refusal = {status: 'invalid', description: expect.stringContaining('eliminar')}
   expect(await fetchMallAccess('BBCC16', true)).toEqual(Array(3).fill(expect.objectContaining(refusal)))
 
-  // No mall has ever accepted the last car.
+  // "BBCC15" can be deleted although no mall has ever accepted it.
   await registerCar('BBCC15', 'El rechazado')
   await hurry(5)
   for (const plate of ['RSTV18', 'BBCC15']) await deleteCar(plate)
@@ -87,7 +87,7 @@ test('a car that no mall deletes stays as it was, with a reason; others are dele
   expect(await fetchParkingUser()).toMatchObject({cars: [{id: 'KLBC42'}, {id: 'BBCC16'}]})
 })
 
-test('a stay is paid on the way out, and owed where the card refuses; paid later it is still the one of then', async () => {
+test('a stay is paid at the exit; after a refused card it is owed, and keeps its date when it is paid later', async () => {
   await as(56922222222)
   await registerCar('ABCD12', 'El segundo')
   const {hurry, local} = backend.phone()

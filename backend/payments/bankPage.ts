@@ -49,7 +49,7 @@ export function bankPage(visit: string, type: PaymentForm['TipoFormaPago']) {
 </form>`)
 }
 
-/** The last page. In browsers the app shows it in a frame, to which the script reports that it was reached. */
+/** The last page. In browsers the app shows the bank's pages in a frame, and this script tells it that the visit is over. */
 export const endPage = frame(`<section>
   <h1>Listo</h1>
   <p>Vuelve a la app Orvel.</p>

@@ -28,7 +28,7 @@ export const qrSales: Feature = {
   },
 }
 
-/** Refuses with code 1, with which the app shows the message. */
+/** Returns a refusal. With code 1 the app shows the message. */
 const refusal = (userMessage: string) => accepted({cod_respuesta: 1}, userMessage)
 
 /** Returns why the user can't pay a sale, for example because another user is paying it. */

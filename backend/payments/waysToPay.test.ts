@@ -22,7 +22,7 @@ test('an id is unique within its service and user, and does not affect other pay
   const before = paid()
   expect([pay(ana, 'fuel', 'sale-1'), pay(ana, 'fuel', 'sale-1')]).toEqual([undefined, undefined])
   expect(paid() - before).toBe(1)
-  // An order of the store under the id of a pump's sale.
+  // A payment in the store may have the same id as one at a pump.
   expect(pay(ana, 'store', idFromPhone(ana, 'sale-1'))).toBeUndefined()
   expect(pay(bruno, 'store', idFromPhone(bruno, 'sale-1'))).toBeUndefined()
   expect(paid() - before).toBe(3)

@@ -3,7 +3,7 @@ import {area, disc, placed} from '@/design/pictures/drawing'
 import {escape} from '../server/markup'
 import {groundFor, thingFor} from './drawResource'
 
-/** Wide ones are home's banners, tall ones the cards of promotions, coupons a little higher than banners and strips much lower. */
+/** Layouts of the posters: `wide` for the banners of home, `tall` for the cards of promotions. Sizes are in pixels. */
 const formats = {
   wide: {size: [686, 272], thing: [470, 46, 1.8], letters: [36, 24], left: 36, widest: 408},
   coupon: {size: [686, 325], thing: [474, 44, 1.8], letters: [40, 26], left: 36, top: 60, widest: 408},
@@ -11,12 +11,12 @@ const formats = {
   tall: {size: [420, 560], thing: [85, 262, 2.5], letters: [46, 30], left: 44, top: 28, widest: 330},
 } as const
 
-/** What stands on a page's image must bring its letters along. */
+/** The font is embedded in each image, because an SVG in an `<img>` can't load files. */
 const typeface = readFileSync(
   new URL('../../public/fonts/figtree.202cfb54d4e66d1702404ade49339ceb.woff2', import.meta.url),
 ).toString('base64')
 
-/** An image with words in it. */
+/** Returns an SVG image that contains text. */
 export const drawLettered = (width: number, height: number, shapes: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">` +
   `<style>@font-face{font-family:F;font-weight:300 900;src:url(data:font/woff2;base64,${typeface})}text{font-family:F,sans-serif}</style>` +
@@ -26,7 +26,7 @@ type PosterFormat = keyof typeof formats
 
 export const isPosterFormat = (name = ''): name is PosterFormat => Object.hasOwn(formats, name)
 
-/** A campaign's picture: a promise in large letters, the rest in small ones, and the thing that it is about. */
+/** Draws a campaign's picture: the title in large letters, the text in small ones, and an object that `code` names. */
 export function drawPoster(format: PosterFormat, code: string, title: string, text: string) {
   const {size, thing, letters, left, widest, ...place} = formats[format]
   const [width, height] = size
@@ -54,7 +54,7 @@ export function drawPoster(format: PosterFormat, code: string, title: string, te
   )
 }
 
-/** As few lines as possible, and none much shorter than the others. */
+/** Breaks a text into as few lines as possible, of similar length. `most` is the maximum of characters in a line. */
 function balance(text: string, most: number): string[] {
   const lines = wrap(text, most)
   return most > 1 && wrap(text, most - 1).length === lines.length ? balance(text, most - 1) : lines

@@ -8,7 +8,7 @@ import {foods} from './foods'
 
 const things: Record<string, string | undefined> = {...objects, ...foods}
 
-/** What a code's words show, in Spanish, English or as the open icon set names them. */
+/** The drawing for a picture's code, by a Spanish or English word in it, or by the name of a Lucide icon. */
 const meanings: [RegExp, string][] = [
   [/^te_/, 'tea'],
   [/capuc/, 'cappuccino'],
@@ -72,29 +72,29 @@ const meanings: [RegExp, string][] = [
   [/world|earth|remesa|globe/, 'earth'],
 ]
 
-/** White letters can be read on each of them. */
+/** Background colours on which white text is readable. */
 const grounds = ['#0057db', '#0a7558', '#c9412a', '#5a3ee0', '#0f6884', '#24328c'] as const
 
-/** One thing keeps its colour, on the card of a campaign and on its page. */
+/** Returns a background colour, which is always the same for one code: on a campaign's card and on its page. */
 export const groundFor = (key: string) => grounds[sumOf(key) % grounds.length]!
 
 const svg = (width: number, height: number, shapes: string, enlarged = 2) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width * enlarged}" height="${height * enlarged}" viewBox="0 0 ${width} ${height}">${shapes}</svg>`
 
-/** A picture for any code that the app may ask for. */
+/** Draws a picture for any path that the app may request. */
 export function drawResource(path: string) {
   const key = pictureKey(path).replace(/[\s+]+/g, '_')
   const [width, height, still, moving] = isListed(key) ? findPicture(key) : [0, 0, '']
-  // "pictures/" holds codes that say what to show; elsewhere lie files that the app knows by name.
+  // Paths below "pictures/" describe what to draw. All other paths may be files that the app has in its own catalogue.
   if (width >= 100 && !path.startsWith('pictures/')) {
     return svg(width, height, still + (moving?.svg ?? ''), Math.ceil(600 / width))
   }
-  // What stores sell is cut out: it stands on whatever ground the app gives it.
+  // Products of the stores have no background, because the app draws one.
   if (path.startsWith('imagenes-')) return svg(120, 120, placed(10, 10, 1, thingFor(key)), 6)
   return drawAround(thingFor(key), groundFor(key))
 }
 
-/** Whatever is shown lies in the middle, so that the picture stands being cut on any side. */
+/** Draws an object in the middle of a background, so that the app can crop the picture on any side. */
 function drawAround(thing: string, ground: string) {
   return svg(
     400,
@@ -107,20 +107,20 @@ function drawAround(thing: string, ground: string) {
   )
 }
 
-/** What a code's words show. */
+/** Returns the drawing for a code: by its words, or the gift if none fits. */
 export function thingFor(key: string) {
   const name = entryOf(things, key) ? key : meanings.find(([word]) => word.test(key))?.[1]
   const product = Object.values(foods)[sumOf(key) % Object.keys(foods).length]
   return (name && things[name]) ?? (/^\d+$/.test(key) ? product : iconOf(key)) ?? objects.gift!
 }
 
-/** Codes may also be names of the open icon set. */
+/** Returns a Lucide icon if the code is the name of one. */
 function iconOf(key: string) {
   const icon = drawIcon(key)
   return icon && placed(14, 14, 3, icon)
 }
 
-/** An icon of the open set on its grid of 24. */
+/** Returns a Lucide icon, which is 24 units wide and high, or `undefined` for an unknown name. */
 export function drawIcon(key: string) {
   if (!/^\w+$/.test(key)) return undefined
   try {

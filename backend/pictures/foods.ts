@@ -8,7 +8,7 @@ const espresso = '#4a2a1a'
 const withMilk = '#c98d55'
 const milk = '#f3dcbb'
 
-/** What is in a glass, from the rim down. */
+/** Draws a glass with its layers, from the top to the bottom. */
 function glass(rim: number, ...layers: [height: number, fill: string][]) {
   const left = (y: number) => 22 + y * 0.12
   const layer = (from: number, to: number, margin: number, fill: string) =>
@@ -22,7 +22,7 @@ function glass(rim: number, ...layers: [height: number, fill: string][]) {
 
 const steam = strokes('M42 6c-4 5 4 7 0 12M58 6c-4 5 4 7 0 12', ink.silver, 4)
 
-/** What the stores sell, in the style and on the grid of the app's own drawings. */
+/** Products of the stores, drawn like the app's own pictures and in the same size. */
 export const foods: Record<string, string> = {
   latte: glass(18, [14, cream], [22, withMilk], [30, milk]) + strokes('M44 33c3-5 9-5 12 0', withMilk, 3),
   cappuccino:

@@ -3,7 +3,7 @@ import type {Call, Feature} from '../server/feature'
 import {drawPoster, isPosterFormat} from './drawPoster'
 import {drawResource} from './drawResource'
 
-/** The pictures that the app reads from the buckets: one for every code. */
+/** Replaces the file storage from which the app loads its pictures. Every path returns one. */
 export default {
   open: {
     'GET resources campaigns/:format/:code': sendPoster,

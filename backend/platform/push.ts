@@ -10,7 +10,7 @@ interface Push {
 }
 
 const path = '/platform/live'
-/** Token of phones that have none yet. */
+/** Phones send this text until they have a push token. */
 const noToken = 'no_push_notification_token'
 
 export const push: Feature = {

@@ -182,7 +182,7 @@ const values = {
   boton_bot: true,
 }
 
-/** All features are enabled. All values are texts, as on the app's platform. */
+/** Returns the values with which all features are enabled. All of them are texts, as in Firebase Remote Config. */
 export const seededValues = (): Record<string, string> =>
   Object.fromEntries(
     Object.entries(values).map(([key, value]) => [key, typeof value === 'string' ? value : JSON.stringify(value)]),

@@ -27,7 +27,7 @@ async function enter(phone = 56911111111) {
     (await customer.channel('pagoserviciosinput', operation, body)).data as unknown as Answer
 }
 
-test('the app can read what it is told of transfers abroad', async () => {
+test('the app can read recipients, destinations and transfers', async () => {
   const ask = await enter()
   expect(list(recipient)((await ask('remesas_destinatarios_get')).data)[0]).toMatchObject({
     nombre_destinatario: 'Rosa',
@@ -57,7 +57,7 @@ test('the terms are asked for until they have been accepted', async () => {
 
 const toPeru = {destino_pais: 'PER', destino_moneda: 'PEN', destino_modalidad: 'BANK_ACCOUNT'}
 
-test('a price adds up in both directions, and moves with time', async () => {
+test('a quote is the same from either amount, and the exchange rate changes over time', async () => {
   const ask = await enter()
   const quote = async (tipo_simulacion: string, monto: number) =>
     simulation((await ask('remesas_simular_post', {...toPeru, tipo_simulacion, monto})).data)
@@ -70,7 +70,7 @@ test('a price adds up in both directions, and moves with time', async () => {
   expect((await quote('SELLER_AMOUNT', 100_000)).tipo_cambio).not.toBe(sent.tipo_cambio)
 })
 
-test('nothing leaves the wallet without its envelope; an unknown payment is told as such', async () => {
+test('a payment without the authorisation of the wallet is refused, and an unknown one is reported as unknown', async () => {
   const ask = await enter()
   const body = {...toPeru, tipo_simulacion: 'SELLER_AMOUNT', monto: 10_000}
   const {simulacion_id} = simulation((await ask('remesas_simular_post', body)).data)
@@ -87,7 +87,7 @@ test('nothing leaves the wallet without its envelope; an unknown payment is told
   expect(data).toMatchObject({code: '002', user_message_sub: 'No pudimos autorizar el pago con Orvel Pay.'})
 })
 
-test('a recipient is kept once all is there that the destination demands, and not changed once deleted', async () => {
+test('a recipient is stored only with all mandatory fields, and cannot be changed after its deletion', async () => {
   const ask = await enter(56933333333)
   const personales = {
     'Cdtr.StrdNm.FirstNm': 'Yara',
@@ -116,7 +116,7 @@ test('a recipient is kept once all is there that the destination demands, and no
   expect((await ask('remesas_destinatarios_editar', {...yara, datos_formulario})).status_code).toBe('404')
 })
 
-test('terms and recipients count though the answers are lost', async () => {
+test('terms are accepted and recipients stored despite lost responses', async () => {
   await askAs(backend.phone(), 56922222222, operation => !operation.endsWith('_get'))
   const made = {kind: 'answer'}
   expect(await acceptTerms(resultOf(await getAwareness())!.terms)).toMatchObject(made)

@@ -11,7 +11,7 @@ ${paragraphs.map(text => `<p>${text}</p>`).join('\n')}
 
 const sample = 'Este documento es una muestra: pertenece al servidor local con el que se prueba la app.'
 
-/** A page of the company's web site, which this back end stands in for. */
+/** Returns a sample page in place of one of the company's web site. */
 export const sitePage = (path: string) => {
   const words = (path.split('/').findLast(Boolean) ?? '').replaceAll(/[-_]/g, ' ')
   return page(escape(capitalise(words)), [sample])

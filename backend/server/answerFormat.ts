@@ -13,7 +13,7 @@ export function toTheLetter<A extends object>(answer: A): A {
   return answer
 }
 
-/** An empty list stays, because a missing one is unknown. */
+/** Empty lists are kept: the app reads a missing list as unknown, not as empty. */
 const isEmpty = (value: unknown) =>
   value === null ||
   value === '' ||

@@ -1,7 +1,7 @@
 import type {Answer} from './feature'
 import {formatAnswer} from './answerFormat'
 
-/** The outer form of all responses. Codes are texts. */
+/** Returns a successful response, in the outer form that all responses have. Codes are texts. */
 export const accepted = (data: object, userMessage?: string): Answer => ({
   statusCode: '200',
   ...(userMessage !== undefined && {userMessage}),
@@ -36,7 +36,6 @@ export class Reply {
   ) {}
 }
 
-/** Returns a response with this HTTP status. */
 export const withStatus = (status: number, answer: object) =>
   new Reply('application/json; charset=utf-8', JSON.stringify(formatAnswer(answer)), status, {
     'Cache-Control': 'no-store',

@@ -1,17 +1,17 @@
 import {HttpError, refused} from './answers'
 import type {Answer, Call, Handler} from './feature'
 
-/** The connection is closed before the response is sent. */
+/** Thrown to close the connection without a response. */
 export class LostAnswer extends Error {}
 
 const refusal = 'No pudimos procesar tu solicitud'
 
-/** Carries out a request whose connection is closed. */
+/** Carries out a request whose connection is already closed. */
 async function handOn<C extends Call>(handler: Handler<C>, call: C) {
   try {
     await handler(call)
   } catch (error) {
-    // A refusal reaches nobody, either.
+    // Refusals are expected. Any other error is logged, because no client receives it.
     if (!(error instanceof HttpError)) console.error('A late call failed:', error)
   }
 }
@@ -39,7 +39,7 @@ export async function carryOut<C extends Call>(names: string[], handler: Handler
       throw new LostAnswer()
     case 'cut':
     case 'swallow':
-      // Only the first request is still carried out.
+      // Only the first request is carried out. The fault then applies to all requests, as operation "*".
       if (fault.operation !== '*') await watch()
       faults.add({...fault, operation: '*', times: Infinity})
       if (fault.kind === 'swallow') await faults.mended()

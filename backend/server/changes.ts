@@ -1,6 +1,6 @@
 import type {World} from './world'
 
-/** These are no stored data: connections, messages, sessions and the time. */
+/** Keys of `World` that do not count as stored data: connections, messages, sessions and the time. */
 const passing: string[] = [
   'analytics',
   'changes',
@@ -19,7 +19,7 @@ const passing: string[] = [
 
 type Change = {operation: string; at: number}
 
-/** Records which operations change the stored data, from the first request for that on. */
+/** Records which operations change the stored data. Starts with the first call of `take`. */
 export class Changes {
   private noted: Change[] | undefined
 

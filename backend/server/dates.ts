@@ -19,12 +19,11 @@ export function dayAndTime(at: number): [string, string] {
 }
 
 /**
- * Returns moments for the seed by month, in place of "some days ago": pages that open at the present month are then never
- * empty, not even in its first minutes. `share` tells how much of an earlier month had passed, or how much of what has
- * passed of the present one.
+ * Returns a function for the dates of seed data that pages show by month. The present month, 0 months ago, then always has
+ * entries, even in its first minutes. `share` is the position in the month, from 0 to 1. In the present month 1 is now.
  */
 export function momentsBefore(now: number) {
-  // The month may have started only in Chile or only on this machine, whose browser may show the app.
+  // A new month may have begun in Chile but not yet in this machine's time zone, which its browser uses, or the reverse.
   const clocks = [dateTime(now), localTimeText(new Date(now))]
   const [year, month] = clocks.toSorted().at(-1)!.split('-').map(Number) as [number, number]
   const msIntoMonth = (clock: string) =>

@@ -4,7 +4,7 @@ import {openJson} from './privateKeys'
 type Json = Record<string, unknown>
 
 export class RefusedEnvelope extends Error {}
-/** Networks sometimes deliver a request twice, which does not discredit the session. */
+/** The request was received before. Networks sometimes deliver one twice, so this does not end the session. */
 export class RepeatedEnvelope extends RefusedEnvelope {}
 
 interface OpenedEnvelope {

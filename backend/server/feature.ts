@@ -55,10 +55,10 @@ interface Upload {
 
 type Handlers<C extends Call> = Record<Address, Handler<C>>
 
-/** Returns the signed text, or all those that may have been signed. */
+/** Returns the text that the app signs, or all texts that it may have signed. */
 type SignedText = (query: Record<string, string>) => string | string[]
 
-/** For requests without a body that sign another text than their query as JSON. */
+/** Sets the signed text of a request without a body. By default that is its query as JSON. */
 export const signedOver = <C extends Call>(signedText: SignedText, handler: (call: C) => Answer | Promise<Answer>) =>
   Object.assign((call: C) => handler(call), {signedText})
 

@@ -54,7 +54,7 @@ test('the size of requests and WebSocket messages is limited, also when they are
   const post = async (path: string, bytes: number, type = 'application/json') =>
     (await fetch(backend.url + path, {method: 'POST', headers: {'Content-Type': type}, body: '['.repeat(bytes)})).status
   const form = 'multipart/form-data; boundary=x'
-  // Requests without a user are stored, too: phones and analytics events.
+  // Requests without a user have a lower limit, because anybody can send them and some are stored.
   for (const path of ['/security/PER1/ingreso/equipo', '/security/PER1/ingreso/mail', '/platform/analytics/firebase']) {
     for (const type of ['application/json', form]) expect(await post(path, 10_000, type)).toBe(413)
   }

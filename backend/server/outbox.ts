@@ -7,7 +7,7 @@ export interface Message {
   at: number
 }
 
-/** Anybody can have messages sent. */
+/** Limits the memory, because anybody can request messages. The oldest ones are deleted. */
 const maxMessages = 10_000
 
 export class Outbox {

@@ -34,7 +34,7 @@ export function receive(request: FastifyRequest, world: World): Call {
   }
 }
 
-/** A repeated key has its first value. */
+/** Returns the query's values. If a key is repeated, its first value counts. */
 export const queryOf = ({query}: FastifyRequest) =>
   Object.fromEntries(
     Object.entries(query as Record<string, string | string[]>).map(([key, value]) => [
@@ -88,7 +88,7 @@ function parse(body: Buffer): Record<string, unknown> {
     const value: unknown = JSON.parse(body.toString())
     if (typeof value === 'object' && value !== null && !Array.isArray(value)) return value as Record<string, unknown>
   } catch {
-    // Refused like any other body that is no object.
+    // Invalid JSON is refused below, like any body that is not an object.
   }
   throw new HttpError(400)
 }

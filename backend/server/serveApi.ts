@@ -53,7 +53,7 @@ export function serveApi(app: FastifyInstance, features: Feature[], world: () =>
           if (answered.type.startsWith('image/')) reply.header('Cache-Control', 'public, max-age=3600')
           return reply.code(answered.status).headers(answered.headers).type(answered.type).send(answered.content)
         }
-        // Journeys and external services use only one format.
+        // Only the company's own servers may use the other format, not the external services and the journeys' controls.
         if (base === 'local' || base === 'platform') toTheLetter(answered)
         // The browser must not cache personal data.
         const json = reply

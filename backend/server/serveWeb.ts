@@ -41,13 +41,13 @@ const compress = {
 }
 type Encoding = keyof typeof compress
 
-/** Caches files from the first request on, with each compressed version. */
+/** A file in the cache, as it is on disk and in each compressed form that was requested. */
 interface StoredFile {
   changedAt: number
   forms: Map<Encoding | 'identity', Promise<Buffer>>
 }
 
-/** Serves the production build. Addresses without a file extension return the app, which finds its page itself. */
+/** Serves the production build. Paths without a file extension return index.html: the app then opens their page. */
 export function serveWeb(root: string) {
   const files = new Map<string, StoredFile>()
 

@@ -6,8 +6,6 @@ export interface Session {
   deviceId: string
   secret: string
   userId?: string
-  /** The phone number for which a code was requested or typed. */
-  phone?: number
   tokens: {value: string; retiresAt: number}[]
 }
 

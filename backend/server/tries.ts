@@ -1,4 +1,7 @@
-/** Wrong attempts by the secret's owner: neither a new code nor a new session resets them. */
+/**
+ * Counts wrong attempts to type a code or password. They are counted for the account, phone or address that it protects,
+ * so neither a new code nor a new session resets them.
+ */
 export class Tries {
   private wrong = new Map<string, {count: number; endsAt: number}>()
 

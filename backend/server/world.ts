@@ -25,7 +25,7 @@ export interface World {
   ledger: Ledger
   faults: Faults
   changes: Changes
-  /** These are kept by a reset. */
+  /** The open connections, which a reset keeps. */
   connections: Connections
   /** Settings with which the app finds this back end. */
   settings: Record<string, string>

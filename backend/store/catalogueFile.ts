@@ -10,7 +10,7 @@ const menus = [
     name: 'Todo el día',
     hours: [
       {inicio: '0:00', fin: '24:00'},
-      // For the app a menu is closed in the minute in which it begins: nothing would be sold at midnight.
+      // Begins before midnight, because the app treats a menu as closed in its first minute.
       {inicio: '-1:00', fin: '1:00'},
     ],
   },

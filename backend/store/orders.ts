@@ -122,7 +122,7 @@ export function createOrder(call: UserCall) {
   return done({pedidoId: created.id})
 }
 
-/** Adds the order to the history once the bank has accepted it, and tells the steps of its preparation. */
+/** Adds an order that the bank has accepted to the history, and notifies the user of each step of its preparation. */
 function recordOrder({world, user}: UserCall, order: Order) {
   const {id, site, items: ordered, at, card, points, coupons, number, isPrepared, promotion} = order
   user.purchases.unshift({

@@ -2,7 +2,7 @@ import {afterAll, afterEach, beforeAll} from 'vitest'
 import {startBackend} from '../main'
 import {Phone} from './client'
 
-/** A back end of its own for the tests of one file; each test finds it fresh. */
+/** Starts a back end for the tests of one file. Its data is reset after each test. */
 export function runBackend() {
   let backend: Awaited<ReturnType<typeof startBackend>>
   beforeAll(async () => {

@@ -9,13 +9,13 @@ type Json = Record<string, unknown>
 
 interface ApiAnswer {
   status: number
-  /** The whole body, or an empty object where there is none. */
+  /** The whole body, or an empty object for a response without one. */
   body: Json & {statusCode?: string; userMessage?: string; data?: Data}
-  /** What most tests look at. */
+  /** `data` of the body, or an empty object. */
   data: Data
 }
 
-/** The keys that the client itself and most tests read. */
+/** The keys of `data` that this client and most tests read. */
 type Data = Json & {
   codigoRespuesta?: number
   access_token?: string
@@ -25,7 +25,7 @@ type Data = Json & {
 
 const root = new URL('../../', import.meta.url)
 
-/** A phone that speaks with a running back end as the app does. */
+/** A phone that sends requests to a running back end, signed like those of the app. */
 export class Phone {
   token = ''
   secret = ''
@@ -51,7 +51,7 @@ export class Phone {
     return answer
   }
 
-  /** What a phone says of itself each time it registers. */
+  /** The data about itself that a phone sends with each registration. */
   get description() {
     return {
       idEquipo: this.id,
@@ -69,11 +69,11 @@ export class Phone {
   security = (path: string, body: Json = {}) => this.call('POST', 'security', path, body)
   people = (path: string, body: Json = {}) => this.call('POST', 'people', path, body)
 
-  /** An operation of one of the people API's channels. */
+  /** Sends an operation to a channel of the people API. */
   channel = (path: string, tipoTransaccion: string, body: Json = {}) =>
     this.people(`telefono/personas/${path}`, {tipoTransaccion, body})
 
-  /** GET signs its query, which the path ends with, unless another text is given. */
+  /** Sends a GET request. It signs the query in `path` as JSON, or `signed` instead. */
   get(base: Base, path: string, signed?: string) {
     const query = Object.fromEntries(new URL(path, this.url).searchParams)
     return this.call('GET', base, path, {}, signed ?? JSON.stringify(query))
@@ -81,7 +81,7 @@ export class Phone {
 
   sign = (text: string) => createHmac('sha256', this.secret).update(text).digest('hex')
 
-  /** Signs and sends; takes over the new token when the answer brings one. */
+  /** Signs and sends a request. If the response contains a new token, the next requests use it. */
   async call(method: string, base: Base, path: string, body: Json, signed = JSON.stringify(body)): Promise<ApiAnswer> {
     const headers: Record<string, string> = {'Content-Type': 'application/json'}
     if (this.token) {
@@ -100,7 +100,7 @@ export class Phone {
     return {status: response.status, body: json, data: json.data ?? {}}
   }
 
-  /** The newest code that went to a phone number or an e-mail address. */
+  /** Returns the newest code that was sent to a phone number or an e-mail address. */
   async lastCode(to: string): Promise<string> {
     const {body} = await this.fetch('GET', `/local/outbox?to=${encodeURIComponent(to)}`)
     const code = (body as unknown as Message[]).find(message => message.code)?.code
@@ -113,7 +113,7 @@ export class Phone {
     return this.security('ingreso/smstelefono', {sms: await this.lastCode(String(number))})
   }
 
-  /** Registers, proves the number and types the password. */
+  /** Registers the phone, proves the number with its code and signs in with the password. */
   async signIn({phone = 56911111111, password = 'Orvel2024'} = {}): Promise<this> {
     await this.register()
     const {data} = await this.provePhone(phone)

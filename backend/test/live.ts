@@ -10,7 +10,7 @@ export interface Frame<Data> {
   data: Data
 }
 
-/** Scans the code of a pump or a till; `next` gives what it tells, one frame after the other. */
+/** Scans the code of a pump or a till. Each call of `next` returns the next message from there. */
 export async function enrol<Data>(backendUrl: string, phone: Phone, code: string, visit: string = randomUUID()) {
   const url = `${backendUrl.replace('http', 'ws')}/live/te1/PR?token=${setting('LIVE_SOCKET_TOKEN')}&idCliente=phone`
   const socket = new WebSocket(url, {headers: {access_token: phone.token}})

@@ -56,7 +56,7 @@ function getHome({user, now}: UserCall) {
 
 const perPage = 10
 
-/** Returns the top-ups before the oldest one that the app has. */
+/** Returns the next page of top-ups: those before the oldest one that the app has. */
 function listTopUps(call: UserCall) {
   const {tarjetaId, transaccionFechaUtc: before} = call.read({tarjetaId: text, transaccionFechaUtc: whole})
   const topUps = findCard(call.user, tarjetaId)?.topUps ?? []

@@ -50,7 +50,7 @@ export function startTopUp(call: UserCall) {
   user.transit.topUps.set(id, {at: now(), order: wanted})
   const card = findCard(user, tarjetaId)
   card?.topUps.unshift({id, at: now(), pesos, kind: 'RA', method: form!.TipoFormaPago, digits: form!.descripcion_2})
-  // Plays the activation of the top-up at a totem.
+  // Simulates that the user activates the top-up at a totem an hour later.
   world.clock.after(3600, () => card && (card.balance += pesos))
   return result({})
 }

@@ -34,7 +34,7 @@ async function passNight() {
 
 const byCard = {idFormaPago: 'tarjeta-bruno-1', tipoFormaPago: 'ONECLICK'}
 
-test('the history goes on from the oldest top-up that is shown, to its end', async () => {
+test('the history of top-ups is loaded page by page, without gaps or repetitions', async () => {
   const {ask, cards} = await enter()
   const [{tarjetaId, cargas}] = (await cards()) as [Awaited<ReturnType<typeof cards>>[number]]
   const seen = [...cargas!]
@@ -48,7 +48,7 @@ test('the history goes on from the oldest top-up that is shown, to its end', asy
   expect(seen).toHaveLength(24)
 })
 
-test('a card fills itself every night, up to the chosen amount, until that is ended', async () => {
+test('an automatic top-up restores the chosen balance every night until it is cancelled', async () => {
   const {ask, cards, hurry} = await enter(56922222222)
   const tarjetaId = '77001122'
   await ask('tarjetas_crear_post', {tarjetaId, alias: 'Bruno', guardarTarjeta: true})
@@ -79,7 +79,7 @@ test('a top-up is paid once, and the operator confirms it a moment later', async
   expect((await ask('rarecarga_crear_post', poor)).error?.user_message).toMatch(/Tu banco rechazó el pago/)
 })
 
-test('the first large top-up of a month brings the points that are promised', async () => {
+test('only the first top-up of a month from $5.000 on earns points', async () => {
   const phone = await backend.phone().signIn({phone: 56922222222})
   const points = async () => (await phone.people('telefono/personas/fidelidadconsulta')).data.puntosAcumulados
   const fill = (transaccionId: string, montoRecarga: number) =>
@@ -97,7 +97,7 @@ test('the first large top-up of a month brings the points that are promised', as
   expect(await points()).toBe(950)
 })
 
-test('the night comes once, also when the clocks are changed', () => {
+test('nightly top-ups run once a night, also when the clocks change', () => {
   const nights = (from: string) => {
     let at = Date.parse(from)
     return Array.from({length: 3}, () => dateTime((at += untilNight(at) * 1000)))
@@ -106,7 +106,7 @@ test('the night comes once, also when the clocks are changed', () => {
   expect(nights('2027-09-03T12:00:00Z')).toEqual(['2027-09-04 01:00:00', '2027-09-05 01:00:00', '2027-09-06 01:00:00'])
 })
 
-test('what is changed of a card counts though the answers are lost', async () => {
+test('changes to a card succeed despite lost responses', async () => {
   await askAs(backend.phone(), 56922222222, operation => operation !== 'usuarios_consultar_get')
   const made = {kind: 'answer'}
   expect(await registerZezCard('77001122', 'Bruno', true)).toMatchObject(made)
@@ -118,7 +118,7 @@ test('what is changed of a card counts though the answers are lost', async () =>
   expect(transitCards().cards).toEqual([])
 })
 
-test('only what was filled by day has to be held to a totem', async () => {
+test('single top-ups have to be activated at a totem, nightly ones do not', async () => {
   await askAs(backend.phone(), 56922222222)
   await registerZezCard('77001122', 'Bruno', true)
   await changeAutoTopUp('77001122', 5000, byCard)

@@ -90,7 +90,7 @@ export const account: Feature = {
   }),
 }
 
-/** Returns a number made of the phone's, or a random one if an earlier owner of the phone number has it. */
+/** Returns the `usual` account number, which is derived from the phone number, or a random one if it was used before. */
 function newAccountNumber(world: World, usual: string): string {
   world.accountNumbers ??= new Set()
   let number = usual

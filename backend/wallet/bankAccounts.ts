@@ -25,7 +25,7 @@ interface BankAccount {
 
 declare module '../server/users' {
   interface User {
-    /** By the phone number of their owner, or their RUT without one. The user's own accounts are among them. */
+    /** Stored accounts by the phone number of their owner, or by the RUT if it has none. Includes the user's own ones. */
     bankAccounts: Map<string, BankAccount[]>
     /** Pesos sent to each account, by bank and number, since it was stored or first used. */
     firstTransfers: Map<string, {since: number; pesos: number}>

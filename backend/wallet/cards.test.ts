@@ -23,7 +23,7 @@ function newWorld() {
   return {world, ana, carla, ask, assign}
 }
 
-test('a block takes a moment, hides the data, and is taken back by the owner alone', () => {
+test('a blocked card hides its data, and its owner can only undo their own block', () => {
   const {world, ana, carla, ask} = newWorld()
   const card = {tarjetaId: 'ana-digital'}
   const change = (tarjetaEstado: string) =>
@@ -43,14 +43,14 @@ test('a block takes a moment, hides the data, and is taken back by the owner alo
   expect(change('ACTIVA')).toBe('500')
 })
 
-test('a card from a store belongs to who enters its code first; it is ready a moment later and then wants a PIN', () => {
+test('a card from a store belongs to the first user who enters its code, and needs a PIN once it is ready', () => {
   const {world, ana, carla, ask, assign} = newWorld()
   const code = 'C0FFEE0000000001'
   expect(assign(carla, 'c0ffee0000000000').codigoRespuesta).toBe(1)
   expect(assign(ana, code).codigoRespuesta).toBe(2)
   const {codigoRespuesta, tarjetaId} = assign(carla, code)
   expect(codigoRespuesta).toBe(7)
-  // The app has not heard that and asks once more.
+  // After a lost response the app repeats the request.
   expect(assign(carla, code)).toMatchObject({codigoRespuesta: 7, tarjetaId})
   expect(assign(ana, code).codigoRespuesta).toBe(1)
 

@@ -13,7 +13,7 @@ import wallet, {chargeWallet, walletAccount} from './index'
 const context = new RequestCipherContext()
 context.loadCertificate('packages/dravi_billetera/lib/core/certificates/prod_public_certificate.pem')
 
-/** Ana's, on a phone of hers, with a way to authorise payments. */
+/** Opens Ana's wallet on a phone. `authorise` returns the authorisation that the app would send with a payment. */
 function openWallet(features: Feature[]) {
   const world = createWorld(features, {connections: new Connections(), restart: () => {}})
   const {ana} = world.people
@@ -47,7 +47,7 @@ function openWallet(features: Feature[]) {
   return {world, ana, call, authorise}
 }
 
-test('what did not get into the tank comes back, and the movements tell of it as the balance does', async () => {
+test('the price of fuel that was not loaded is refunded, in the balance and in the movements', async () => {
   const {world, ana, call, authorise} = openWallet(await findFeatures())
   const before = world.ledger.balance(walletAccount(ana))
   offerSale(world, {
@@ -70,7 +70,7 @@ test('what did not get into the tank comes back, and the movements tell of it as
   world.clock.stop()
 })
 
-test('another feature charges no more than was authorised with the PIN, and a payment that arrives twice once', () => {
+test('another feature can only charge what was authorised with the PIN, and a repeated payment is charged once', () => {
   const {world, ana, call, authorise} = openWallet(wallet)
   const before = world.ledger.balance(walletAccount(ana))
   const pay = (id: string, pesos: number, envelope: object, extras = 0) =>
@@ -83,9 +83,9 @@ test('another feature charges no more than was authorised with the PIN, and a pa
   expect(pay('sale-1', 10_000, envelope)).toBeUndefined()
   expect(pay('sale-1', 10_000, envelope)).toBeUndefined()
   expect(pay('sale-2', 10_000, envelope)).toBe(refusal)
-  // A coupon has come off since.
+  // A coupon has reduced the price since the authorisation.
   expect(pay('sale-2', 8000, authorise(10_000))).toBeUndefined()
-  // The tip comes on top of what was held.
+  // The tip is charged in addition to the authorised price.
   expect(pay('sale-4', 2500, authorise(2000), 500)).toBeUndefined()
   expect(world.ledger.balance(walletAccount(ana))).toBe(before - 20_500)
 

@@ -5,7 +5,7 @@ import type {User} from '../server/users'
 
 declare module '../server/users' {
   interface User {
-    /** The user's contacts by phone number, with the state that their phone received last. */
+    /** The state of each contact that the user's phone received last, by the contact's phone number. */
     contactStates: Map<string, string>
   }
 }
@@ -15,8 +15,8 @@ export const contacts: Feature = {newUser: () => ({contactStates: new Map()})}
 export const contactOperations = {gateway_contactos_crear: takeContacts}
 
 /**
- * Returns which contacts have a wallet, and whose state has changed since. Never tells of numbers that are not among
- * the contacts.
+ * Returns which of the sent contacts have a wallet, and all earlier ones whose state has changed. Reveals nothing about
+ * other phone numbers.
  */
 function takeContacts(call: UserCall) {
   const {world, user, read} = call
@@ -26,7 +26,7 @@ function takeContacts(call: UserCall) {
   })
   const known = user.contactStates
   const sent = new Set(contactos.map(({contactoTelefono}) => contactoTelefono))
-  // The back end has restarted and needs all contacts again.
+  // The app has sent its contacts before, but the back end has restarted since and needs all of them again.
   const isBehind = codigoAnterior !== '0' && !known.size
   const told = [...new Set([...sent, ...known.keys()])].flatMap(phone => {
     const state = stateOf(call, phone)

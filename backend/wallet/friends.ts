@@ -52,7 +52,7 @@ function payNewestCharge({world, read}: Call) {
   return {}
 }
 
-/** Creates a QR charge of another user. With a `payer` it is being paid already, which takes some time. */
+/** Creates a QR charge of another user. With `payer`, that user is already paying it, which takes 30 seconds. */
 function showQrCharge({world, read}: Call) {
   const {phone, pesos, payer} = read({phone: whole, pesos: whole, payer: or(whole, undefined)})
   const from = world.users.withPhone(phone)

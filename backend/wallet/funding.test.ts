@@ -36,7 +36,7 @@ const answerTill = (user: User, transaccion_id: string, estado = 'AUTORIZADO') =
   ask(user, 'abonoretirocomercios_iniciaabonoretiro_post', {transaccion_id, estado})
 const balance = (user: User) => world.ledger.balance(walletAccount(user))
 
-test('a till’s code belongs to who read it first, moves its cash once, and ends after a while', () => {
+test('a till’s code belongs to the first user who reads it, counts once, and expires', () => {
   const before = balance(ana)
   const {code} = begin('ABONO_EFECTIVO', 20_000)
   const {transaccion_id: id = '', fecha_pos} = read(ana, code).data!
@@ -46,7 +46,7 @@ test('a till’s code belongs to who read it first, moves its cash once, and end
   answerTill(ana, id)
   world.clock.forward(3)
   expect(balance(ana)).toBe(before + 20_000)
-  // The wallet calls it as the till's receipt does.
+  // The movement has the same number and time as the till's receipt.
   const told = tellMovement(ana, ana.walletMovements[0]!)
   expect(told.transaccionCodigoAutorizacion).toBe(id)
   expect(dateTime(told.transaccionFechaEpoch * 1000).replace(/\D/g, '')).toBe(fecha_pos)
@@ -57,7 +57,7 @@ test('a till’s code belongs to who read it first, moves its cash once, and end
   expect(read(ana, late.code).status_code).toBe('400')
 })
 
-test('no cash leaves a wallet that does not hold it, nor after the person has said no', () => {
+test('no cash is paid out without enough balance, or after the user has cancelled', () => {
   const {transaccion_id: refused = ''} = read(carla, begin('RETIRO_EFECTIVO', 30_000).code).data!
   const {transaccion_id: annulled = ''} = read(ana, begin('RETIRO_EFECTIVO', 30_000).code).data!
   world.ledger.post({id: 'spent', kind: 'test', movements: [{account: walletAccount(carla), pesos: -balance(carla)}]})
@@ -71,13 +71,13 @@ test('no cash leaves a wallet that does not hold it, nor after the person has sa
   expect(end).toMatchObject({estado_cierre: 'CERRADA_NOK', user_message: expect.stringContaining('saldo')})
 })
 
-test('cards put no more into a wallet in one month than the person has been told', () => {
+test('top-ups by card are limited for each month and kind of card', () => {
   const before = balance(ana)
   ana.paymentForms = ['Visa', 'RedCompra'].map(name => {
     return {CodigoFormaPago: name, TipoFormaPago: 'ONECLICK', descripcion_3: name, descripcion_2: '6623'}
   }) as never
   const topUp = (transaccionId: string, monto: number, idFormaPago = 'Visa') => {
-    // Which kind of card it is, the bank knows for itself.
+    // The order always says "debito", but the back end uses the kind of the stored card.
     const card = {idFormaPago, tipoFormaPago: 'ONECLICK', subTipoFormaPago: 'debito'}
     const operation = {transaccionId, transaccionCodigo: 'x'}
     ask(ana, 'gateway_ingresosmotorpagodravi_crear', {...operation, ...card, monto, cuentaId: ana.accountNumber})
@@ -114,7 +114,7 @@ async function declare(formularioId: string, content: string) {
   return [send(['not a file']), send(tokens), send(tokens)]
 }
 
-test('a declaration needs the documents it speaks of, and comes back when nobody can open them', async () => {
+test('a declaration needs its documents, and is requested again when they cannot be opened', async () => {
   expect(list()).toHaveLength(2)
   expect(await declare('ana-1', 'nothing that opens')).toEqual(['400', '200', '400'])
   expect(list()).toHaveLength(1)

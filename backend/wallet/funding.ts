@@ -20,7 +20,7 @@ interface TillOperation {
   kind: CashKind
   pesos: number
   at: number
-  /** The till's code expires then. */
+  /** When the till's code expires. */
   validUntil: number
   state: 'open' | 'authorised' | 'done' | 'refused' | 'annulled'
   reason?: string

@@ -24,7 +24,7 @@ const walletGateway = 'telefono/personas/billeteragatewayinput'
 const withoutSession = new Set(['gateway_sesiones_consultar'])
 const withoutPin = new Set(['gateway_contactos_crear'])
 
-/** The data of these responses is one level less deep. */
+/** The responses of these operations have their data in `data.data`, not in `data.body.data`. */
 const plainAnswers = new Set(['gateway_contactos_crear', 'gateway_cuentabancaria_get', 'gateway_cuentabancaria_post'])
 
 export const gateway: Feature = {
@@ -107,9 +107,9 @@ const complaintAboutSession = (session?: WalletSession): Answer | undefined =>
 
 type ChannelAnswer = {data: {status_code?: string; user_message?: string; detail?: string; data?: unknown}}
 
-/** Translates a response into the keys of the wallet. */
+/** Converts a channel's response into the form of the wallet's gateway. */
 function toPayload(answer: Answer, isPlain: boolean): object {
-  // Responses for forms are left as they are.
+  // The responses of declarations already have this form.
   if ('body' in (answer as ChannelAnswer).data) return {statusCode: '200', data: (answer as ChannelAnswer).data}
   const {status_code: statusCode, user_message: userMessage, detail, data, ...others} = (answer as ChannelAnswer).data
   if (!statusCode) return {statusCode: '200', data: others}

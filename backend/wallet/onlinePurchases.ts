@@ -78,7 +78,7 @@ const tell = ({id, code, merchant, pesos, at, state}: OnlinePurchase) => ({
   nombre_fantasia_comercio: merchant,
   monto: `$${pesos.toLocaleString('es-CL')}`,
   fechahora_transaccion: dateTime(at),
-  // Not empty, because a response may leave out empty objects, and the app needs this one.
+  // The app needs this object. It has a key because responses may leave out empty objects.
   data_acs: {comercio_id: merchant},
 })
 
@@ -112,7 +112,10 @@ function purchaseGloss({cards}: User, {merchant}: OnlinePurchase) {
   return movementTexts('Compra con tarjeta', 'Compra en línea', ['Tarjeta digital', card], [merchant, 'Nacional'])
 }
 
-/** {"phone": 56911111111, "merchant": "Librería", "pesos": 5000}; returns the code that the shop would show. */
+/**
+ * Starts a purchase in an online shop, for example {"phone": 56911111111, "merchant": "Librería", "pesos": 5000}. Returns
+ * the code that the shop would show.
+ */
 function buyOnline({world, read}: Call) {
   const {phone, merchant, pesos} = read({
     phone: whole,

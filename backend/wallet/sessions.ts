@@ -59,10 +59,10 @@ export const sessions: Feature = {
   },
 }
 
-/** An unencrypted response: the wallet has rejected the caller. */
+/** Returns an unencrypted response, with which the wallet rejects a request. */
 export const turnedAway = (statusCode: string, details: object): Answer => accepted({statusCode, ...details})
 
-/** Responds with an error to what this phone has not encrypted for this wallet. */
+/** Decrypts a request with `open`. Refuses it with an HTTP error if it was not encrypted for this wallet by this phone. */
 export function opened<T>(open: () => T): T {
   try {
     return open()

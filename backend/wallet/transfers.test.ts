@@ -43,7 +43,7 @@ const charge = (monto: number, phone = carla.phone) =>
     mensajeFecha: 1,
   })
 
-test('a charge is paid once, by who was asked; the other one hears of it', () => {
+test('a charge is paid once by its recipient, and both users are notified', () => {
   const [ofAna, ofCarla] = balances() as [number, number]
   expect(charge(4000)).toMatchObject({status_code: '200'})
   expect(carla.inbox[0]).toMatchObject({title: 'Recibiste un cobro', text: 'Ana Soto Vidal te cobró $4.000: Café'})
@@ -60,7 +60,7 @@ test('a charge is paid once, by who was asked; the other one hears of it', () =>
   expect(balances()).toEqual([ofAna + 4000, ofCarla - 4000])
   expect(ana.inbox[0]).toMatchObject({title: 'Carla pagó tu cobro'})
   expect(ana.walletMovements[0]).toMatchObject({signo: 'CREDITO', pesos: 4000})
-  // What was paid stands at the day of the payment.
+  // A paid charge has the date of its payment.
   const {mensajes} = ask(ana, 'gateway_mensajes_consultar', {tipoConsulta: ''}).data as {
     mensajes: {mensajeId: string; mensajeFechaEpoch: number}[]
   }
@@ -73,7 +73,7 @@ test('a charge is paid once, by who was asked; the other one hears of it', () =>
   ])
 })
 
-test('nobody without a wallet is charged, and nobody pays more than they have', () => {
+test('a user without a wallet cannot be charged, and a payment above the balance is refused', () => {
   expect(charge(4000, world.people.diego.phone)).toMatchObject({status_code: '400'})
   const before = balances()
   pay(carla, 'all', {telefonoCredito: String(ana.phone), monto: 400_000, transaccionSubTipo: 'PAGO'})
@@ -82,7 +82,7 @@ test('nobody without a wallet is charged, and nobody pays more than they have', 
   expect(balances()).toEqual(before)
 })
 
-test('a blocked wallet neither pays nor asks for money, and nothing gets into a closed one', () => {
+test('a blocked wallet can neither pay nor charge, and a closed one can’t receive money', () => {
   const before = balances()
   const order = {telefonoCredito: String(carla.phone), monto: 1000, transaccionSubTipo: 'PAGO'}
   carla.accountState = 'CERRADA_DURO'
@@ -99,7 +99,7 @@ test('a blocked wallet neither pays nor asks for money, and nothing gets into a 
   expect(balances()).toEqual(before)
 })
 
-test('the code of a charge is paid by the first who scans it, as long as it is valid', () => {
+test('a QR charge is paid once by another user, before its code expires', () => {
   const create = () => {
     const order = {monto: 7000, comentario: '', mensajeTipo: 'COBROQR'}
     return String(ask(ana, 'gateway_mensajes_crearqr', order).data?.mensajeId)
@@ -109,7 +109,7 @@ test('the code of a charge is paid by the first who scans it, as long as it is v
   const [ofAna] = balances() as [number]
   expect(pay(ana, 'own', order(code))).toMatchObject({status_code: '400'})
   expect(pay(carla, 'one', order(code))).toMatchObject({status_code: '200', data: {estado: 'OK'}})
-  // The answer was lost, and the app asks again.
+  // After a lost response the app repeats the order.
   expect(pay(carla, 'one', order(code))).toMatchObject({status_code: '200', data: {estado: 'OK'}})
   expect(end(carla, 'one')).toMatchObject({estado: 'OK'})
   expect(ask(ana, 'gateway_mensajes_leeqr', {mensajeId: code}).data).toMatchObject({mensajeEstado: 'CERRADA_OK'})
@@ -118,7 +118,7 @@ test('the code of a charge is paid by the first who scans it, as long as it is v
   expect(balances()[0]).toBe(ofAna + 7000)
 })
 
-test('a new bank account takes only so much on its first day, be it at once or saved before', () => {
+test('transfers to a new bank account are limited on its first day, whether it was stored before or not', () => {
   const account = {ccaCuenta: '123456', ccaBanco: '012', ccaNombreBanco: 'Banco Andino', ccaUsuarioNombre: 'Luis'}
   const order = {...account, cuentaId: ana.accountNumber, ccaRut: '123456785', esCuentaPersonal: false}
   const start = (id: string, monto: number, more = {}) =>

@@ -42,7 +42,7 @@ function transfer(call: UserCall) {
       return complaint ? {reason: complaint, screen: '1'} : carryOut(call, order, id)
     })
   }
-  // A payment by QR code ends with this response, because the payer waits in front of the other user.
+  // A QR charge is paid at once and this response has the result, because the other user is waiting beside the payer.
   const {transaccionId: id, transaccionCodigo: code} = read({transaccionId: text, transaccionCodigo: text})
   const known = findOperation(call, id, wanted)?.end
   if (known && 'pesos' in known) return getQrPayment(user, known)

@@ -18,7 +18,7 @@ context.loadCertificate('packages/dravi_billetera/lib/core/certificates/prod_pub
 type Json = Record<string, unknown>
 type Grant = {billetera_token: string; sesionSecret: string; verificacion_token: string}
 
-/** The opened answer, or the refusal as it came. */
+/** Sends an encrypted request. Returns the decrypted response, or an unencrypted refusal as it is. */
 async function send(phone: Phone, path: string, seal: (header: ReturnType<typeof newEnvelopeHeader>) => Json) {
   const header = newEnvelopeHeader()
   const {status, data} = await phone.people(`telefono/personas/${path}`, seal(header))
@@ -30,7 +30,7 @@ const begin = (phone: Phone, sesionPin: string, sesionTipo = 'AUTENTICAR', data?
     buildSessionEnvelope(context, {access_token: phone.token, sesionTipo, sesionPin, ...(data && {data})}, header),
   )
 
-/** What somebody tells who wants a wallet. */
+/** The data with which a user opens a wallet. */
 const customer = {
   direccion: 'Los Olmos 1234, Ñuñoa',
   numeroDireccion: '1234',
@@ -103,14 +103,14 @@ test('the newest identity check counts, whichever ends first', async () => {
   expect(await ask(phone, newer, 'valida_pin', '314159')).toMatchObject({statusCode: '200'})
 })
 
-test('what was sealed in another session of the same phone is refused', async () => {
+test('a request that was encrypted in another session of the same phone is refused', async () => {
   const grant = await activate(phone)
   const earlier = phone.token
   await phone.signIn()
   expect(await ask(phone, grant, 'valida_pin', pin, {}, earlier)).toMatchObject({status: 401})
 })
 
-test('three wrong PINs close the session; a right one in between gives all tries back', async () => {
+test('three wrong PINs end the session, and a correct one in between resets the attempts', async () => {
   const grant = await activate(phone)
   const left = async (typed: string) => (await ask(phone, grant, 'valida_pin', typed)).dataEnClaro
   expect(await left('000001')).toEqual({intentosPendientesPin: 2})
@@ -134,14 +134,17 @@ test.each([
   expect(await ask(phone, grant, 'valida_pin', pin)).toMatchObject({statusCode: '404'})
 })
 
-describe('the PIN that every app knows', () => {
+describe('the default PIN, which is the same in every app,', () => {
   const known = setting('WALLET_DEFAULT_PIN')
 
-  test.each([known, '111111', '654321', '1234'])('%s does not become the PIN of a wallet', async easy => {
-    expect(await begin(phone, easy)).toMatchObject({statusCode: '400', userMessage: expect.any(String)})
-  })
+  test.each([known, '111111', '654321', '1234'])(
+    'is refused as the PIN of a wallet, like other easy ones: %s',
+    async easy => {
+      expect(await begin(phone, easy)).toMatchObject({statusCode: '400', userMessage: expect.any(String)})
+    },
+  )
 
-  test('moves no money, and costs no try', async () => {
+  test('moves no money, and does not count as a wrong attempt', async () => {
     const grant = await activate(phone)
     const pay = (typed: string, monto: number) =>
       ask(phone, grant, 'gateway_retiros_preautorizar', typed, {monto}).then(({statusCode}) => statusCode)
@@ -150,7 +153,7 @@ describe('the PIN that every app knows', () => {
     expect(await pay(pin, 10_000_000)).toBe('400')
   })
 
-  test('opens an account, which has no PIN yet', async () => {
+  test('opens an account, whose PIN the user chooses later', async () => {
     const newcomer = await backend.phone().signIn({phone: 56922222222})
     expect(await begin(newcomer, pin)).toMatchObject({statusCode: '404'})
     const withOldTerms = {...customer, versionTerminosCondiciones: 1}
@@ -164,7 +167,7 @@ describe('the PIN that every app knows', () => {
   })
 })
 
-test('the home and the movements are told as the app reads them; what came in and went out makes the balance', async () => {
+test('the app can read the wallet’s home and movements, and the movements add up to the balance', async () => {
   const grant = await activate(phone)
   const tell = async (operation: string, data?: Json) =>
     ((await ask(phone, grant, operation, pin, data)).data as {body: {data: Json}}).body.data
@@ -180,7 +183,7 @@ test('the home and the movements are told as the app reads them; what came in an
   })
   const moved = (transacciones as unknown[])
     .map(movement => readMovement(movement))
-    // Neither an annulled purchase nor a refund that is still on its way has moved money.
+    // Cancelled purchases and pending refunds have moved no money.
     .filter(({cierreEstado, cierreEstadoDescripcion, transaccionTipo}) => {
       const isOnItsWay = transaccionTipo === 'ABONOS' && !cierreEstado
       return cierreEstado !== 'NOK' && !cierreEstadoDescripcion && !isOnItsWay
