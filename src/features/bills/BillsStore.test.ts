@@ -90,7 +90,7 @@ test('each account shows what its own company answers, and only what is owed is 
     ['updated', true],
     ['updatedWithoutChanges', false],
     ['error', false],
-    // Without a response from its company the account keeps the debt from the list.
+    // An account whose company has not responded keeps the debt from the list.
     ['updated', true],
     ['beingPaid', false],
   ])
@@ -109,7 +109,7 @@ test('each account shows what its own company answers, and only what is owed is 
   const [reloaded] = store.accounts!
   expect([reloaded!.isToPay, reloaded!.selectedDebt?.debtId]).toEqual([false, 'luz-0'])
 
-  // Offline after a payment, only the paid account changes.
+  // When the user is offline after a payment, only the paid account changes.
   const [unpaid, ...others] = store.accounts!.filter(account => account.monto > 0)
   reloaded!.select(true)
   expect(others).toHaveLength(1)

@@ -27,9 +27,9 @@ export class BillsStore {
   readonly olderPayments: Older
   /** The selected tab of the home. */
   tab: 'accounts' | 'history' = 'accounts'
-  /** The accounts as the back end has listed them last. */
+  /** The accounts in the back end's latest list. */
   listed: SavedAccount[] = []
-  /** `undefined` until the back end has told them: without them nobody knows what a payment costs. */
+  /** `undefined` until the back end has sent them. Without the fees the price of a payment is unknown. */
   fees: ServiceFeeTable | undefined = undefined
   /** Seconds since 1970: some payments up to this time could not be read. 0 when all could be read. */
   unreadUntil = 0
@@ -52,7 +52,7 @@ export class BillsStore {
     return this.catalogue.value?.convenios ?? []
   }
 
-  /** The address and the version of the terms. */
+  /** The URL and the version of the terms. */
   get terms() {
     const {terminos_condiciones: text = '', version_tyc: version = 0} = this.catalogue.value ?? {}
     return {text, version}
@@ -159,7 +159,7 @@ export class BillsStore {
     if (accounts) this.savedAccounts.set(accounts.filter(({userAccountId}) => userAccountId !== removed.userAccountId))
   }
 
-  /** Loads the accounts, and the payments, because these tell which debts are being paid. */
+  /** Loads the accounts, and the payments, which show which debts are being paid. */
   private async fetchOwed(): Promise<UserAccount[] | undefined> {
     const [accounts, hasCompanies] = await Promise.all([
       this.fetchAccounts(),
@@ -197,11 +197,11 @@ export class BillsStore {
     const {history = []} = this
     const oldest = history.at(-1)
     if (!oldest) return 'none'
-    // A page always contains the whole of its oldest day.
+    // A page of the history always contains all payments of its oldest day.
     const until = oldest.date - secondsOfDay
     const page = resultOf(await getUserTransactionHistory(until))
     if (!page) return undefined
-    // The first page was loaded again meanwhile, so this one may not be the next.
+    // The first page was loaded again meanwhile, so there may be a gap between its payments and these.
     if (this.history !== history) return 'some'
     if (page.hasGaps) runInAction(() => (this.unreadUntil = Math.max(this.unreadUntil, until)))
     const older = page.item.filter(({transactionId}) => !history.some(item => item.transactionId === transactionId))
@@ -225,7 +225,7 @@ export class BillsStore {
     })
     if (answer.kind === 'answer') return account.takeAnswer(answer.data)
     if (answer.kind === 'refused') return account.takeFailure(answer.code === '400')
-    // Offers a retry, because the phone may be offline.
+    // The phone may be offline: marking the accounts as outdated offers a retry.
     account.takeSilence()
     this.savedAccounts.outdate()
   }
@@ -236,7 +236,7 @@ const findAccount = (accounts: UserAccount[], {userAccountId}: UserAccount) =>
 
 export const bills = perUser(() => new BillsStore())
 
-/** Makes one group of "AGUA POTABLE " and "agua potable". */
+/** Returns the same group name for "AGUA POTABLE " and "agua potable". */
 const nameOfGroup = (name: string) => capitalise(name.trim().toLowerCase())
 
 /** Groups companies by name. A group has the first icon among its companies. */

@@ -7,7 +7,7 @@ export type AccountUpdateStatus =
   | 'updated'
   /** There is no debt. */
   | 'updatedWithoutChanges'
-  /** A payment has not ended yet, so its debt can't be paid. */
+  /** A payment is in process, so the debt can't be paid now. */
   | 'beingPaid'
   /** The company can't be reached. */
   | 'notUpdated'
@@ -61,13 +61,13 @@ export class UserAccount {
     return this.record.modality_id
   }
 
-  /** The debt that is paid: the total one until the user chooses. */
+  /** The debt that the user pays: the total debt until they choose another one. */
   get selectedDebt(): AccountDebt | undefined {
     const chosen = this.debts.find(({debtId}) => debtId === this.chosenDebtId)
     return chosen ?? this.debts.findLast(({amount}) => amount === this.total)
   }
 
-  /** The amount that is paid. */
+  /** The amount that the user pays. */
   get monto() {
     return this.selectedDebt?.amount ?? this.total
   }
@@ -157,7 +157,7 @@ export class UserAccount {
     this.updatedStatus = 'updated'
   }
 
-  /** Without a response the earlier debt still counts, unless it was paid meanwhile. */
+  /** Called when the company has not responded. The earlier debt stays valid, unless it was paid meanwhile. */
   takeSilence() {
     const {knownStatus: before, total, paid} = this
     if (before === 'beingPaid') return this.clear('notUpdated')

@@ -11,7 +11,7 @@ import {bodyTextStyle16, titleTextStyle16} from '@/design/text'
 
 type Choice = 'activate' | 'skip'
 
-/** Offers to open a wallet. `content` says what for. */
+/** Offers to open a wallet. `content` explains what the user needs it for. */
 export function askWalletActivation(content: ReactNode = <ForBills />): Promise<Choice | undefined> {
   return ask<Choice>(answer => (
     <DialogCard onClose={answer}>

@@ -11,7 +11,7 @@ import {bills} from './BillsStore'
 import {problem} from './showProblem'
 import type {UserAccount} from './UserAccount'
 
-/** Proof for a change that the list of accounts shows. */
+/** Checks in the list of accounts whether a change was made. */
 const inAccounts = (
   isMade: (accounts: UserAccount[]) => boolean | undefined,
   found?: UserAccount[],

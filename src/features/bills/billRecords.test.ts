@@ -48,7 +48,7 @@ test.each([
   ['CERRADA_OK', 'ok', true],
   ['cerrada_nok', 'nok', true],
   ['PROCESANDO', 'processing', false],
-  // Listed as not paid, though it may still be paid.
+  // Shown as not paid, although the payment may still succeed.
   ['INICIADA', 'nok', false],
 ])('a payment that is %s', (estado_cierre, state, hasEnded) => {
   expect(readHistoryPage({item: [{...paid, estado_cierre}]}).item).toMatchObject([{state, hasEnded}])

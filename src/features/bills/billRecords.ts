@@ -16,7 +16,7 @@ import {
   type Read,
 } from '@/values/records'
 
-/* What the back end tells of companies, accounts and payments. */
+/* Records of companies, accounts and payments, as the back end sends them. */
 
 const queryField = record({
   query_identifier_name: or(text, ''),
@@ -89,7 +89,7 @@ const accountDebt = record({
 /** One of the amounts that can be paid: the total debt, or only the overdue part. */
 export type AccountDebt = Read<typeof accountDebt>
 
-/** A text that the app only sends back. The back end may leave out an empty one, but requires all keys. */
+/** A text that the app sends back unchanged. The back end may leave out an empty one, but requires all keys. */
 const returned = or(text, '')
 
 /** An account as the back end sends it. The app sends the same record back to save it. */
@@ -97,14 +97,14 @@ export const savedAccount = record({
   convenio_id_usuario_id_identifier_value: nonEmptyText,
   operation_id: returned,
   convenio_id: text,
-  // The catalogue has the names that are missing here.
+  // A missing name is taken from the catalogue of companies.
   convenio_nombre: or(text, ''),
   modality_id: or(text, ''),
   cliente_id: returned,
   identifier_value: text,
   usuario_id: returned,
   monto_deuda_total: optional(whole),
-  // Read as a whole: with one debt missing, its amount could be paid under the id of another one.
+  // All or none: if one debt were missing, its amount could be paid under the id of another one.
   deudas: optional(strictList(accountDebt)),
   transaccion_id: returned,
   transaccion_principal_id: returned,
@@ -134,7 +134,7 @@ export type DebtQueryResult = {
   message?: {user_message: DisplayText; user_message_sub: DisplayText}
 }
 
-/** The status of a response without a code follows from the debt. */
+/** Reads the response to a debt query. A missing status code is derived from the debt. */
 export function readDebtQueryAnswer(code: string, content: unknown): DebtQueryResult {
   const {respuesta_usuario: message, pagada_recientemente: isPaidRecently} = debtFindings(content)
   const account = savedAccount(content)
@@ -142,7 +142,7 @@ export function readDebtQueryAnswer(code: string, content: unknown): DebtQueryRe
   return {statusCode, account, isPaidRecently, message}
 }
 
-/** Thousandths of the amount: the regular fee and the one that is charged now. */
+/** Fees in thousandths of the amount: the regular one, and the one that is charged now. */
 const serviceFee = record({comision_base: whole, comision_actual: whole})
 export const readServiceFeeTable = record({ONECLICK: serviceFee, BILLETERA: serviceFee})
 
@@ -195,7 +195,7 @@ export type HistoryItem = {
 
 export type HistoryPage = {
   item: HistoryItem[]
-  /** Some payments could not be read, so the others have no valid total. */
+  /** Some payments could not be read, so the sum of the others would be wrong. */
   hasGaps: boolean
 }
 
@@ -228,6 +228,6 @@ const paymentOutcome = record({
   body_voucher: optional(paymentVoucher),
 })
 
-/** Read as a whole, because a missing payment means that its order has not arrived. */
+/** All or none: a missing payment would mean that its order has not arrived. */
 export const readPaymentOutcomes = strictList(paymentOutcome)
 export type PaymentOutcomeRecord = Read<typeof paymentOutcome>

@@ -30,22 +30,22 @@ type Options = {showLoader?: boolean; accepts?: (code: string) => boolean}
 const ask = <Result>(operation: string, body: Json, read: Reader<Result>, options?: Options) =>
   askOperation(paths.services, operation, body, content => read(content), options)
 
-/** Some responses have no code of their own, and "206" means that there is no debt. */
+/** Accepts responses without a code of their own, and "206", which means that there is no debt. */
 const unlessFailed = {accepts: unlessRefusedOrNoCode}
 
-/** A change is also made when its response has no code. */
+/** Accepts a response without a code, too: the change was made. */
 const orNoCode = {accepts: (code: string) => !code}
 
 const catalogue = record({
   convenios: toServiceCompanies,
   terminos_condiciones: or(text, ''),
-  // Queries name version 0 as long as no other is known.
+  // Queries send version 0 until the back end has named another one.
   version_tyc: or(whole, 0),
 })
 
 export const getAllCompanyAgreements = () => ask('convenios_empresas_get', {}, catalogue, unlessFailed)
 
-/** Reads a list of accounts. These four values only count in the response to a debt query. */
+/** Reads a list of accounts. The four values that are set to 0 are only needed in the response to a debt query. */
 const listedAccounts = list((row, at): SavedAccount => ({
   ...savedAccount(row, at),
   version_tyc: 0,
@@ -54,12 +54,12 @@ const listedAccounts = list((row, at): SavedAccount => ({
   fecha_inscripcion: 0,
 }))
 
-/** A user without accounts may have no `cuentas`, but the fees come with every response. */
+/** `cuentas` may be missing for a user without accounts, but every response contains the fees. */
 const accounts = notEmpty(record({cuentas: or(listedAccounts, []), comisiones: optional(readServiceFeeTable)}))
 
 export const getUserAccounts = () => ask('cuentas_cuentasusuario_get', {estado: 'ACTIVA'}, accounts, unlessFailed)
 
-/** The reason of a debt query: a new account, accounts at highways, or an account that is saved. */
+/** The reason for a debt query: a new account, all accounts at highways, or a saved account. */
 const queryTypes = {debt: 'DEUDA', tagtotal: 'TAG_TOTAL', homeDebt: 'DEUDA_HOME'} as const
 
 export type DebtQueryRequest = {
@@ -101,7 +101,7 @@ export const fetchCurrentDebt = (request: DebtQueryRequest) =>
     (content, answer): DebtQueryResult => {
       const result = readDebtQueryAnswer(codeIn(answer), content)
       const {alias, convenio_nombre, modality_id} = result.account
-      // The response describes the account of the request: what it leaves out is as it was sent.
+      // Values that the response leaves out are taken from the request.
       const account = {
         ...result.account,
         alias: alias || request.alias,
@@ -110,7 +110,7 @@ export const fetchCurrentDebt = (request: DebtQueryRequest) =>
       }
       return {...result, account}
     },
-    // The code for a company that can't be reached.
+    // "500" means that the company can't be reached.
     {...unlessFailed, refuses: code => code === '500'},
   )
 

@@ -7,7 +7,7 @@ import {bills, type BillsStore} from './BillsStore'
 import {needsWallet, showWalletActivation} from './home/walletActivation'
 
 export async function openBillPayment(): Promise<void> {
-  // Opens first, so that the tap has an effect at once and the user can go back while it loads.
+  // The page opens before its data is loaded, so that the tap has an effect at once and the user can go back.
   showBillsHome()
   const page = pageInFront()
   await untilDrawn()
@@ -16,7 +16,7 @@ export async function openBillPayment(): Promise<void> {
   const loading = savedAccounts.load()
   if (!bills().accounts?.length) await loading
   if (!page.isOpen) return
-  // Accounts that could not be loaded are not the same as none.
+  // The accounts could not be loaded, which does not mean that there are none.
   if (!bills().accounts) return page.replace('/cuentas/no-disponible')
   if (bills().accounts?.length) return logHomeScreenView()
   // Without accounts the user starts with the search.

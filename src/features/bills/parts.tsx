@@ -13,7 +13,7 @@ import {rendered, type AnyText} from '@/values/records'
 import {pesosOrDash} from '@/values/thousands'
 import {bills} from './BillsStore'
 
-/* Pieces that the pages of bill payment have in common. */
+/* Components that several pages of bill payment use. */
 
 export const countOfAccounts = (count: number) => `${count} ${count < 2 ? 'cuenta' : 'cuentas'}`
 

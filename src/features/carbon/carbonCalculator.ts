@@ -16,7 +16,7 @@ function litresFor(fuel: string, pesos: number): number {
   return price ? pesos / price : 0
 }
 
-/** Returns the user's share for a litre, in pesos. */
+/** Returns the pesos that the user pays to compensate one litre. */
 function fuelClientValue(productId: string): number {
   const {conversionHuellaCarbono} = userDataState.current.configuracion
   return conversionHuellaCarbono.find(({idProducto}) => idProducto === productId)?.cliente ?? 0

@@ -30,7 +30,7 @@ export const loadCarbonEquivalences = (): CarbonEquivalence[] => [
   {leadText: 'No comer', icon: 'meat_eco_illustration.svg', unit: 'kg', trailingText: 'de carne', factor: 0.03125},
 ]
 
-/** A year's figures are known to a tenth: 2.47 trees are 2.5, and so shown as 3. */
+/** Rounds to tenths, which are rounded to whole numbers on the screen: 2.47 trees become 2.5, and are shown as 3. */
 export const annualQuantity = (kilograms: number, factor: number) => Number((kilograms * factor).toFixed(1))
 
 /** Bottles and trees are whole ("1.255"), kilograms have a decimal ("0,4"). */

@@ -17,7 +17,7 @@ declare module '@/design/navigation' {
 }
 
 const screens = screensOf(() => import('./screens'))
-/** With the map and its database. */
+/** Loaded separately, because the map and the database of the points are large. */
 const points = screensOf(() => import('./points/screens'))
 
 export const courierRoutes = {

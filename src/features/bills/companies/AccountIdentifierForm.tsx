@@ -28,7 +28,7 @@ export function AccountIdentifierForm({route: {params}}: Props) {
   const [isTooShort, setIsTooShort] = useState(false)
   const [showsHelp, setShowsHelp] = useState(false)
   const accepted = allowed[query_data_type]
-  // Any touch hides the help. This keeps the same touch on the help's own icon from showing it again.
+  // Any touch hides the help. Without this flag, touching the help icon would show the help again at once.
   const wasHidden = useRef(false)
   const hideHelp = () => {
     wasHidden.current = showsHelp

@@ -21,7 +21,7 @@ import {firstCompanies, groupFoundCompanies} from './groupCompaniesByInitial'
 type Props = {route: {params: {group?: CompanyGroupName}}}
 
 export const CompanySearchScreen = observer(function CompanySearchScreen({route: {params}}: Props) {
-  // The pause keeps hundreds of companies from being searched again with each letter.
+  // Searches when the user pauses typing, because searching hundreds of companies after each letter would be slow.
   const [{text, type, query}] = useState(() => new TextSearch(text => text, {pauseMs: 300}))
   const {drawn, follow} = useGrowingList()
   const results = useTopAfter(query)

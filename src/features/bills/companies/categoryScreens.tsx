@@ -70,7 +70,7 @@ function openGroup(group: CompanyGroupName) {
   logBillsView(153, `/pagCueAgrCueCat_[${group.name}]`, `Pago de Cuentas - Agregar cuenta [${group.name}]`)
 }
 
-/** The subcategories, which "Otros" contains. */
+/** The subcategories, which open from the category "Otros". */
 export const OtherSubcategoriesScreen = observer(function OtherSubcategoriesScreen() {
   return (
     <Screen title="Otros" contentStyle={styles.page}>

@@ -22,7 +22,7 @@ export const groupFoundCompanies = (companies: ServiceCompany[]): Group[] =>
 export const groupCompaniesByName = (companies: ServiceCompany[]): Group[] =>
   groupByInitial([...companies].sort((one, other) => byCharacters(one.name.trim(), other.name.trim())))
 
-/** Returns only the first companies of all groups. */
+/** Returns the groups with only their first companies, `count` in total. */
 export const firstCompanies = (groups: Group[], count: number): Group[] =>
   groups.flatMap(([initial, companies]): Group[] => {
     const shown = companies.slice(0, Math.max(0, count))

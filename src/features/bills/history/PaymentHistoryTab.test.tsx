@@ -21,7 +21,7 @@ test('the month is summed up once all of it is there, and not where a part does 
     return {transactionId: day, date, amount: 1000, state: 'ok', name: displayText(day), agreementId: ''} as HistoryItem
   })
   let isOffline = false
-  // One to a page.
+  // Each page contains one payment.
   vi.mocked(getUserTransactionHistory).mockImplementation(async until => {
     if (isOffline) return {kind: 'lost'}
     return {kind: 'answer', data: {item: paid.filter(({date}) => date <= until).slice(0, 1), hasGaps: false}}

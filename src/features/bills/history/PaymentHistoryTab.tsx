@@ -81,7 +81,7 @@ const Payments = ({history}: {history: HistoryItem[]}) => (
 
 const MonthSummaryCard = observer(function MonthSummaryCard({history}: {history: HistoryItem[]}) {
   const {payments, olderPayments} = bills()
-  // A user who comes back on the first day of a month sees the new one.
+  // The time of the last response decides which month is shown. A user who returns in a new month sees that one.
   const now = payments.answeredAt!
   const isWhole = olderPayments.value === 'none' || !isInMonth(history.at(-1)!, now)
   const isWanted = !isWhole && !olderPayments.isLoading && !olderPayments.hasFailed
@@ -125,7 +125,7 @@ const tags: Record<TrxHistoryStatus, [text: string, color: string, ground: strin
   nok: ['Anulado', kitDisabledText, kitDisabledFill, 'gray-close-circle.svg'],
 }
 
-/** "5 de Marzo" */
+/** For example "5 de Marzo". */
 const formatPaymentDay = (day: Date) => `${day.getDate()} de ${capitaliseWords(formatDateEsCl(day, {pattern: 'MMMM'}))}`
 
 const PaymentHistoryRow = observer(function PaymentHistoryRow({payment}: {payment: HistoryItem}) {
@@ -164,7 +164,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
   },
   figures: {flexDirection: 'row', justifyContent: 'space-between', paddingRight: 32},
-  // The height of the figures that follow.
+  // As high as the sum and the number of payments that replace the loader.
   sumWaits: {height: 51, alignItems: 'flex-start', justifyContent: 'center'},
   group: {rowGap: 4},
   day: {

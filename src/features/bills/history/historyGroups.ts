@@ -16,8 +16,8 @@ export function isInMonth(payment: HistoryItem, day: Date) {
 }
 
 /**
- * Sums up what was paid in the month of a day, without payments that were turned down. A figure is `undefined` when the
- * back end does not tell all that it consists of.
+ * Returns the number and the sum of the payments in the month of a day, without refused ones. A value is `undefined`
+ * when the back end's data for it is incomplete.
  */
 export function sumOfMonth(history: HistoryItem[], day: Date, unreadUntil = 0) {
   if (unreadUntil * 1000 >= new Date(day.getFullYear(), day.getMonth()).getTime()) return {}

@@ -15,7 +15,7 @@ import {openWalletForCheckout} from '../payment/startCheckout'
 export const needsWallet = () =>
   userDataState.current.usuario.estadoBilletera === 'none' && !servicesPayRemoteSettings.cardProcessorAsMethod
 
-/** Offers a wallet on the first page of a user who can't pay without one. */
+/** Offers to open a wallet to a user who opens bill payment and can't pay without one. */
 export async function showWalletActivation(): Promise<void> {
   const choice = await askWalletActivation()
   if (choice === 'activate') void openWalletFor()

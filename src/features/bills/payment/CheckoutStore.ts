@@ -50,7 +50,7 @@ export class CheckoutStore {
     return this.accounts.reduce((sum, {monto}) => sum + monto, 0)
   }
 
-  /** Summed up by bill, because each fee is cut to whole pesos. */
+  /** Added up bill by bill, because each fee is rounded down to whole pesos. */
   get totals() {
     const {fee} = this
     if (!fee) return undefined

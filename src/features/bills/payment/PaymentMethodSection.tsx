@@ -17,7 +17,7 @@ import {addCard} from './addMethod'
 import {checkout} from './CheckoutStore'
 import {WalletOfferTile} from './WalletOffer'
 
-/** "1.5%" */
+/** For example "1.5%". */
 export const formatFeePercent = ({comision_base}: ServiceFee) => `${((comision_base / 1000) * 100).toFixed(1)}%`
 
 /** The payment methods of the checkout: the wallet, the chosen card and the favourite one. */

@@ -16,7 +16,9 @@ type BillEvidence = OrderEvidence<PaymentOutcomeRecord, BillRefusal>
 
 type BillOrder = {line: BillPaymentLine; forma_pago_id: string; tipo_forma_pago: string}
 
-/** Names the account and not the debt: "all of it" and "what is overdue" are the same money. */
+/**
+ * Names the account and not the debt, because the total debt includes the overdue one: only one of them may be paid.
+ */
 export const nameOfPayment = (accountId: string) => `cuenta:${accountId}`
 
 /** Sends one request for all bills with the same payment method. */
@@ -49,7 +51,7 @@ export const billAdapter: PaymentAdapter<BillOrder, PaymentOutcomeRecord, BillRe
     if (told?.code === 'OK') return {kind: 'paid', receipt: told}
     if (told?.code === 'NOK') return {kind: 'refused', refusal: {message: told.user_message, told}}
     if (told) return {kind: 'nothing', message: told.user_message}
-    // A record without an id may belong to this payment.
+    // A record without an id may belong to this payment, which then does not count as missing.
     const isMissing = answer.data.every(({transaccion_id}) => transaccion_id)
     return isMissing ? {kind: 'nothing', notFound: true} : {kind: 'nothing'}
   },

@@ -12,7 +12,7 @@ afterEach(() => void vi.clearAllMocks())
 test.each([
   [10_000, 12, 12, [10_120, 120, 0]],
   [10_000, 12, 5, [10_050, 120, 70]],
-  // Cut, not rounded: the product is 53.99999999999999.
+  // The fee is rounded down: the product is 53.99999999999999.
   [6000, 9, 9, [6053, 53, 0]],
 ])('%s pesos at %s, now %s', (amount, comision_base, comision_actual, [total, fee, discount]) => {
   expect(amountsOf(amount, {comision_base, comision_actual})).toEqual({

@@ -21,7 +21,7 @@ vi.mock('../progress', () => ({showProgress: () => ({close: () => {}})}))
 type Pago = {transaccion_id: string; debtId: string; convenio_id: string; monto: number}
 
 /**
- * A payment engine that remembers its orders. `says` has the result by company, `lost` the calls whose response is
+ * A payment engine that stores its orders. `says` contains the result by company, `lost` the calls whose response is
  * lost.
  */
 const engine = {

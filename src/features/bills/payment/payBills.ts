@@ -55,7 +55,7 @@ export async function payAccounts(): Promise<void> {
       accounts[index]!.notePayment(outcome.total)
   }
   if (method.kind === 'wallet') void refreshBalanceIfUnlocked()
-  // The user knows by now how the earlier payments ended, and has to see what is still owed.
+  // Only earlier payments were found, and the user has read how they ended. The home shows what is still owed.
   if (outcomes.every(({kind}) => kind === 'earlier')) return page.isInFront ? returnToBillPaymentHome() : undefined
   const results = outcomes.map((outcome, index) => toResult(outcome, lines[index]!, accounts[index]!))
   logPaymentResponse(results, lines)

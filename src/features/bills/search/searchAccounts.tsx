@@ -18,12 +18,12 @@ const messages = [
   'Estamos cerca, estamos buscando las últimas cuentas',
   '¡Falta poco! estamos ordenando tus cuentas',
 ]
-/** Seconds after which the second and the following messages are shown. */
+/** Seconds after the start of the search at which the next message is shown. */
 const turns = [5, 9, 13, 20]
 
 const messageAt = (seconds: number) => messages[turns.filter(turn => seconds >= turn).length]!
 
-/** The user can leave while it runs, because a search changes nothing. */
+/** Runs a search on a page that the user can leave, because a search changes nothing. */
 const searchOnPage = <Found,>(fetch: () => Promise<Found>) =>
   fetchOnPage(fetch, onBack => <Progress messageAt={messageAt} onBack={onBack} />)
 
@@ -98,7 +98,7 @@ async function findTagAccounts(): Promise<Answer<UserAccount[]>> {
     .flatMap(answer => (answer.kind === 'answer' ? UserAccount.found(answer.data) : []))
     .sort((one, other) => other.monto - one.monto)
   if (accounts.length) return {kind: 'answer', data: accounts}
-  // A refusal tells the user that trying again is useless, so all highways have to agree on it.
+  // A refusal tells the user that trying again is useless, so it only counts when all highways refuse.
   const refusals = answers.flatMap(answer => (answer.kind === 'refused' && answer.code === '400' ? answer : []))
   return (refusals.length === answers.length && refusals[0]) || {kind: 'lost'}
 }

@@ -1,7 +1,7 @@
 import type {CarbonProject} from '@/session/userData'
 import type {AnyText} from '@/values/records'
 
-/** Kind, name and place come out of the title, for example "Proyecto Eólico Los Cerros Altos (Chile)". */
+/** Kind, name and place are taken from the title, for example "Proyecto Eólico Los Cerros Altos (Chile)". */
 export type CarbonProjectView = {
   kind: string
   name: string

@@ -80,7 +80,7 @@ export type AdmissionStatus =
   | 'done'
   | 'pending'
   | 'failed'
-  /** The back end has no such admission. */
+  /** The back end does not know the admission's id. */
   | 'unknown'
   /** No response, or one without a state. */
   | 'silent'
@@ -96,12 +96,15 @@ export async function fetchAdmissionStatus(transaccion_id: string): Promise<Admi
 
 type AdmissionDetail = {admitted: string[]; notAdmitted: string[]}
 
-/** The back end leaves out an empty list. Without both lists nothing is known. */
+/** The back end leaves out an empty list. If both lists are missing, the result is unknown. */
 const orders = or(strictList(text), undefined)
 const readDetail = record({os_admitidas: orders, os_no_admitidas: orders})
 const ended = ['S200', 'S820', 'U000']
 
-/** Returns the back end's message when there is no result. An unknown id has admitted nothing. */
+/**
+ * Returns the back end's message when there is no result. Under an id that the back end does not know, nothing was
+ * admitted.
+ */
 export async function fetchAdmissionDetail(transaccion_id: string): Promise<AdmissionDetail | {message: string}> {
   const read = ({exitCode, user_message, data}: Json) => {
     if (!ended.includes(String(exitCode))) return {message: textOrNone(user_message)}

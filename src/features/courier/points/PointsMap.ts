@@ -28,7 +28,7 @@ export class PointsMap {
   readonly camera = new MapCamera(position.latest ?? santiago)
   readonly place = new UserLocation(this.camera, {
     show: () => this.showNearest(),
-    // A user who has zoomed out is not taken back.
+    // Once the user has zoomed out, the map no longer follows their location.
     goesAlong: () => (this.camera.view?.zoom ?? streetZoom) >= streetZoom,
   })
 
@@ -121,7 +121,7 @@ export class PointsMap {
     this.place.search(placeOf(place))
   }
 
-  /** Zooms out where the nearest point lies outside of the streets around the centre. */
+  /** Shows the streets around the centre, and zooms out if the nearest point lies outside them. */
   private showNearest() {
     const {centre} = this.place
     const [first, ...others] = this.nearest

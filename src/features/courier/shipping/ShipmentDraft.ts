@@ -58,7 +58,7 @@ export class ShipmentDraft {
   receiver = noContact
   content = {description: '', value: ''}
   consents = {noDangerousGoods: false, privacy: false, terms: false}
-  /** Created again each time that the user gets there. */
+  /** Each opening of the checkout creates a new one. */
   checkout: ShipmentCheckout | undefined = undefined
 
   constructor() {

@@ -10,13 +10,13 @@ export function validateContactName(name: string): string | undefined {
   return isName ? undefined : 'Por favor, introduce un nombre válido'
 }
 
-/** Accepts upper case, which the e-mail of an account may have. */
+/** Accepts upper case, because the e-mail of the user's account may contain it. */
 export function validateContactEmail(email: string): string | undefined {
   if (!email) return isMissing
   return isValidEmail(email.toLowerCase()) ? undefined : 'Ingresa un correo válido'
 }
 
-/** With the country's code. */
+/** Expects a phone number with its country code. */
 export function validateContactPhone(phone: string): string | undefined {
   if (!phone) return isMissing
   if (phone.length < 11) return 'El número de teléfono debe tener 11 dígitos'

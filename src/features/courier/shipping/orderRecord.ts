@@ -64,7 +64,7 @@ export function buildShipmentOrder(draft: ShipmentDraft, quote: ShipmentQuote, p
   }
 }
 
-/** A part that only describes the parcel. Pages show a dash for what is missing. */
+/** Reads a part of the record that may be missing, because pages show a dash for unknown values. */
 const part =
   <F extends Fields>(fields: F): Reader<RecordOf<F>> =>
   (value, at) =>

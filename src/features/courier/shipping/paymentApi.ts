@@ -47,7 +47,7 @@ export async function queryShipmentPayment({
   }
   const refused = answer.kind === 'refused' && ['400', '409', '422'].includes(answer.code) && answer
   if (answer.kind !== 'answer' && !refused) return readMissingState(answer)
-  // The back end may say the same of an id that it doesn't know.
+  // The back end may send the same response for an unknown id, so the parcel's record decides.
   if (await hasShipment(id, isPaidByReceiver)) return {kind: 'paid', receipt: id}
   return isTaken && refused
     ? {kind: 'refused', refusal: {reason: 'failed', message: refused.message}}

@@ -5,7 +5,7 @@ import {shipmentDraft} from './ShipmentDraft'
 
 /** Ends the present shipment or admission, and loads the shipments again. */
 export function returnToCourierHome(): void {
-  // A home that opens again logs its own view.
+  // A home that is not open yet logs its view itself when it opens.
   if (isOpen('/nimbo')) logSubhomeView()
   returnToRoute('/nimbo', {isIntroduced: true})
   shipmentDraft.begin()

@@ -16,7 +16,7 @@ declare module '@/design/navigation' {
 }
 
 const screens = screensOf(() => import('./screens'))
-/** With the map and the points' database. */
+/** Loaded separately, because the map and the database of the points are large. */
 const map = screensOf(() => import('./destination/DestinationMapScreen'))
 
 export const shippingRoutes = {

@@ -14,7 +14,7 @@ export const fetchTrackingOrder = (nroOs: string) =>
     return order
   })
 
-/** The back end requires all keys. Choices may only be unknown for a shipment that is removed. */
+/** The back end requires all keys. Values may only be unknown when the shipment is being removed from the list. */
 const bodyOf = ({orderId, alias = '', wantSms = false, wantMail = false, wantPush = false}: TrackedShipment) => ({
   nroOs: orderId,
   alias,

@@ -27,7 +27,7 @@ async function update(shipment: TrackedShipment, changes: TrackingChanges): Prom
   const changed = {...shipment, ...changes}
   if (changed.visible === false || isComplete(changed)) return updateTrackingOrder(changed)
   const latest = {...resultOf(await fetchTrackingOrder(shipment.orderId)), ...changes} as TrackedShipment
-  // Missing in both responses, the alias is empty.
+  // If both responses leave out the alias, it is empty.
   latest.alias ??= changed.alias ?? ''
   return isComplete(latest) ? updateTrackingOrder(latest) : {...notMade, hasNotBegun: true}
 }

@@ -31,7 +31,7 @@ import type {ShipmentCheckout} from './ShipmentCheckout'
 
 const approvedMs = 2000
 
-/** Returns what charges the wallet, or `{}` for other methods. Returns `undefined` without a valid PIN. */
+/** Returns the data that charges the wallet, or `{}` for other methods. Returns `undefined` without a valid PIN. */
 async function authorise({method, quote}: ShipmentCheckout): Promise<{data_billetera?: object} | undefined> {
   if (method?.kind !== 'wallet') return {}
   const authorised = await authoriseMethod(method, quote.total, {tellClosed: tellWalletIsClosed})
@@ -92,7 +92,7 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
   const id = generateTransactionId()
   const page = pageInFront()
   const end = await payOnce(shipmentAdapter, {
-    // Named after its bag, which can only be paid once.
+    // Named after the bag, because each bag is only paid once.
     what: `envio:${draft.bag!.orderId}`,
     id,
     order: {body: buildPaymentStartBody(checkout, id, wallet)},
@@ -108,7 +108,7 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
       logShippingView(288, 'procPago', 'Procesamiento de pago')
     },
   })
-  // Reports a payment without any response.
+  // Also reports an order to which no response has arrived.
   if (wasSent) report('')
   if (!(await page.isBackInFront())) return
   // Opens the next page before the waiting page closes, so that the checkout does not appear in between.

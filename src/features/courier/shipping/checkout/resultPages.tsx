@@ -26,7 +26,7 @@ export const showQuoteError = (text: string) =>
 export const showNoQuote = () =>
   showResult({title: 'No pudimos consultar el precio', text: noAnswer, primary: 'Reintentar', hasBack: true})
 
-/** With a reason the user can also leave, because a retry may not help. */
+/** If the back end gives a reason, the page also has a button to leave, because a retry may not help. */
 export const showStartFailure = (reason: string) =>
   showResult({
     title: wentWrong,

@@ -14,7 +14,7 @@ import {syncNimboPoints} from '../../points/syncNimboPoints'
 import {fetchShipmentQuote, type ShipmentQuote} from '../quotesApi'
 import type {ShipmentDraft} from '../ShipmentDraft'
 
-/** Parcels can be collected there. */
+/** Id of the service of points where parcels can be collected. */
 const collecting = 24
 
 export const addressMarker = 'address'
@@ -29,7 +29,7 @@ export function hoursSummary(schedule: NimboPointDetail['horarios']): string {
 const outside = {findPointsFrom, syncNimboPoints, fetchNimboPointDetail, fetchShipmentQuote}
 
 /** Price and details of the chosen destination. Without a price it can't be used. */
-type Offer = {quote?: ShipmentQuote; /** Of a point. */ detail?: NimboPointDetail}
+type Offer = {quote?: ShipmentQuote; /** Only for points. */ detail?: NimboPointDetail}
 
 /** The choice of the destination: the address itself or a point near it. Choosing one requests its price. */
 export class DestinationMap {

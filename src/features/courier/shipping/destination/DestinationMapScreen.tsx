@@ -41,7 +41,7 @@ export function DestinationMapScreen() {
   return isReady ? <DestinationMapPage draft={draft} /> : null
 }
 
-/** With the price, which stays in view above its button. */
+/** Height of the bar with the price and its button, which is always visible. */
 const barHeight = 148
 
 const DestinationMapPage = observer(function DestinationMapPage({draft}: {draft: ShipmentDraft}) {
@@ -124,7 +124,7 @@ const Destinations = observer(function Destinations({map, onSearch, onChoose}: D
   const places = useRef<Record<string, number>>({})
   const chosen = choice === 'address' ? '' : choice?.id
   useEffect(() => {
-    // Otherwise the price could cover it.
+    // Scrolls to the chosen destination, which the bar with the price could cover.
     if (chosen !== undefined) list.current?.scrollTo({y: places.current[chosen] ?? 0})
   }, [chosen])
   return (
@@ -172,7 +172,7 @@ const Destinations = observer(function Destinations({map, onSearch, onChoose}: D
   )
 })
 
-/** A point that can be chosen, with its hours once it is. */
+/** A point that can be chosen. Once it is chosen, its opening hours are shown, too. */
 const PointOption = observer(function PointOption({
   point,
   map,

@@ -6,7 +6,9 @@ import {CourierFormField} from './CourierFormField'
 type ContactFieldsProps = {
   contact: Contact
   onChange: (changes: Partial<Contact>) => void
-  /** The account's data, for the sender. Its e-mail and phone can only be typed where they are missing or invalid. */
+  /**
+   * The data of the user's account, for the sender. E-mail and phone can only be edited if they are missing or invalid.
+   */
   own?: Contact
 }
 

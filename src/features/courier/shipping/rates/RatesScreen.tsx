@@ -54,7 +54,7 @@ export function RatesScreen() {
 
 const names = {origin: 'origen', destination: 'destino'}
 
-/** Opens a wheel that selects rows while it turns. */
+/** Opens a wheel picker, which selects each row as soon as the wheel reaches it. */
 async function choose<Item extends {name: string}>(
   label: string,
   items: Item[],

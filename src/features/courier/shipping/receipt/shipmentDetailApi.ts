@@ -17,7 +17,7 @@ export type ShipmentReceipt = Read<typeof readReceipt>
 
 export type ShipmentDetail =
   | {kind: 'receipt'; receipt: ShipmentReceipt; order: ShipmentOrder}
-  /** The receiver pays on delivery. Receivers read where the parcel comes from, senders where it goes. */
+  /** The receiver pays on delivery. Receivers see where the parcel comes from, and senders where it goes. */
   | {kind: 'forReceiver' | 'forSender'; isPaid: boolean; order: ShipmentOrder}
 
 type DetailQuery = {
