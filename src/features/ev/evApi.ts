@@ -205,7 +205,7 @@ export type ChargeSession = {
   company: string | undefined
 }
 
-/** Only "OK" means that the charger has closed a charge well; it says nothing before it has closed it. */
+/** Only "OK" means that the charge was closed without problems. Before that there is no value. */
 function closingOf(word: string | undefined): CloseStatusType {
   if (!word) return 'unknown'
   return word === 'OK' ? 'ok' : 'nok'
@@ -270,7 +270,7 @@ export const endCharge = (transaccionId: string) => callCharging('telefono_deten
 export const retryPayment = ({code, kind}: PaymentMethod) =>
   callCharging('telefono_postpago_post', {idFormapago: code, tipoFormaPago: PaymentType[kind]}, done)
 
-/* The person and their plan */
+/* The user and their plan */
 
 const subscriptionStates: Record<string, SubscriptionStatus> = {
   PAGAR: 'pay',

@@ -47,7 +47,7 @@ type StepOf<R extends FuelSaleKind> = keyof (typeof steps)[R]
 export function logStep<R extends FuelSaleKind>(kind: R, step: StepOf<R>): void {
   const [path, name, funnel] = saleKinds[kind]
   const [id, screenClass, screenName] = steps[kind][step] as readonly [number, string, string]
-  // The validation of an island sale has never told its funnel.
+  // The event for the validation of an island sale has never contained a funnel.
   const isWithoutFunnel = kind === 'island' && step === 'validation'
   FirebaseTagEvents.logScreenView(id, path + screenClass, name + screenName, isWithoutFunnel ? undefined : funnel)
 }

@@ -7,7 +7,7 @@ import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
 import type {TransactionStatusCode} from '@/values/enumerations'
 import type {PumpVisit} from './pump/PumpVisit'
 
-/** Choices of a load's checkout that the sale in its place takes over. */
+/** The user's choices in the checkout of a load, for the island sale that replaces it. */
 export type Carried = {
   tip?: number
   coupon?: LoyaltyCoupon
@@ -24,7 +24,7 @@ class FuelPaymentController {
   checkout: FuelCheckout | undefined = undefined
   payment: SalePaymentStatus | undefined = undefined
   carried: Carried | undefined = undefined
-  /** The load below an island sale that was added to it. */
+  /** The checkout of the load to which the current island sale was added. */
   private load: FuelCheckout | undefined = undefined
 
   constructor() {
@@ -47,7 +47,7 @@ class FuelPaymentController {
     this.checkout = checkout
   }
 
-  /** Makes the load below the current sale the checkout again, and returns it. */
+  /** Returns to the checkout of the load to which the current sale was added, if there is one. */
   returnToLoad(): FuelCheckout | undefined {
     const {load} = this
     if (load) this.beginCheckout(load)

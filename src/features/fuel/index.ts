@@ -9,13 +9,13 @@ export const fuelScans = {
   island: async (code: string) => (await screens())?.startIslandSale(code),
 }
 
-/** Opened by the message about the end of a self-service load. */
+/** The route that the message about the end of a self-service load opens. */
 export const endOfLoad = '/cashback_qemix'
 
 /** Opens the receipt of a self-service load. */
 export const openLoadReceipt = async (id: string) => (await screens())?.openLoadReceipt(id)
 
-/** Called at each start: tells how a sale ended whose payment was interrupted. */
+/** Called at each start. Tells the user how a sale ended if its payment was interrupted. */
 export async function hearOfSales(): Promise<void> {
   if ((await openPayments().all()).length) await (await import('./payment/hearOfSales')).hearOfSales()
 }

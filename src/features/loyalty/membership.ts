@@ -5,10 +5,10 @@ export const brioCode = 5
 
 export const programmeCode = () => userDataState.current.fidelidadAsociada.CodigoTipoFidelidad
 
-/** True without a programme, and in an old one that has neither points nor missions. */
+/** Returns `true` for users without a programme, and for those in an old one that has neither points nor missions. */
 export const isOutsideBrio = () => isWithoutHome(programmeCode())
 
 export const isWithoutHome = (code: number | undefined) => code !== undefined && [0, 1, 2].includes(code)
 
-/** True for a member, and while the programme is not known: then the user is not asked to join it. */
+/** Returns `true` for members, and while the programme is unknown, so that the app does not ask a member to join. */
 export const mayBeInBrio = () => [brioCode, undefined].includes(programmeCode())

@@ -64,7 +64,10 @@ const toasts: Partial<Record<ChargeStep, ToastContent>> = {
 
 type LastCharge = {id: string | undefined; payment: EvUserStatus['payment']; session?: ChargeSession}
 
-/** The last charge has to be finished or paid first. A payment that the bank still processes does not count. */
+/**
+ * Returns whether the last charge has to be finished or paid before the next one begins. A payment that the bank still
+ * processes does not block the next charge.
+ */
 const keepsFromNext = ({state, payment}: EvUserStatus) =>
   payment === 'init' || payment === 'pending' || isUnderWay(state)
 
@@ -259,7 +262,7 @@ class AmbrelController {
     const last = await this.askLastCharge(keepsFromNext)
     this.step = 'connectors'
     if (!last || last === 'untold' || !(await this.goOnWith(last))) return this.giveUpStart('refused', words)
-    // A user who does not want to pay it now stays on the charger's page.
+    // A user who does not want to pay the earlier charge now stays on the charger's page.
     if (this.step === 'connectors') this.watchCharger()
   }
 

@@ -140,7 +140,7 @@ function Fact({icon, value, label}: {icon: string; value: string; label: string}
   )
 }
 
-/** Counts on between two responses. */
+/** The elapsed time, which keeps counting between two responses. */
 const ElapsedTime = observer(function ElapsedTime() {
   const {session, begunAt} = ambrel().charge
   const [now, setNow] = useState(() => Date.now())

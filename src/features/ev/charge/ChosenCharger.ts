@@ -39,7 +39,7 @@ export class ChosenCharger {
     if (isFree(state)) this.connectorId = id === this.connectorId ? '' : id
   }
 
-  /** Loads the charger anew and forgets the chosen connector. */
+  /** Loads the charger again and clears the chosen connector. */
   open() {
     this.charger.forget()
     this.connectorId = ''
@@ -50,7 +50,7 @@ export class ChosenCharger {
     const answer = await getChargers(this.code)
     const latest = resultOf(answer)
     if (!latest) return new Failed(reasonOf(answer))
-    // A connector that another car has taken must not be chosen again by itself once it is free.
+    // Clears a connector that another car has taken. Otherwise it would be selected again once it is free.
     if (!this.chosenOf(latest)) runInAction(() => (this.connectorId = ''))
     return latest
   }

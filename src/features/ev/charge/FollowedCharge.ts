@@ -9,7 +9,7 @@ const period = 3000
 export class FollowedCharge {
   id = ''
   session: ChargeSession | undefined = undefined
-  /** Start by this phone's clock, with which the elapsed time runs on between two responses. */
+  /** When the charge began, by this phone's clock. The elapsed time is counted from here between two responses. */
   begunAt: number | undefined = undefined
   answeredAt: Date | undefined = undefined
   /** The last request has failed, so that `session` is outdated. */
@@ -66,7 +66,7 @@ export class FollowedCharge {
     this.hasFailed = false
     if (session.seconds === undefined) return
     const begunAt = Date.now() - session.seconds * 1000
-    // Responses take different times: small differences would make the shown time jump.
+    // Small differences come from the duration of the requests, and would make the elapsed time jump.
     if (this.begunAt === undefined || Math.abs(begunAt - this.begunAt) > 2000) this.begunAt = begunAt
   }
 }

@@ -8,12 +8,12 @@ test.each([
   ['charging', {state: 'ending'}],
   ['closing', {state: 'closing'}],
   ['closing', {state: 'unknown'}],
-  // A company pays, or the payment follows later.
+  // Until the charge is closed, its payment state does not matter: a company may pay, or the payment follows later.
   ['starting', {state: 'starting', payment: 'notCharged'}],
   ['charging', {state: 'charging', payment: 'notCharged', planType: 'business'}],
   ['charging', {state: 'ending', payment: 'pay'}],
   ['closing', {state: 'unknown', payment: 'notCharged'}],
-  // These two are not charged either, but are no payments.
+  // An interrupted charge and a free one have the payment state "notCharged", too.
   ['notCompleted', {closing: 'nok', payment: 'notCharged'}],
   ['finished', {state: 'ended', closing: 'nok', payment: 'notCharged'}],
   ['paying', {}],

@@ -47,10 +47,13 @@ const ends = {paid: 'paid', refused: 'rejected', running: 'unclear', unsent: 'si
 
 const nameOfPlan = (id: string) => `plan:${id}`
 
-/** Milliseconds after which the bank has decided about an order. */
+/** Milliseconds until the bank has decided about an order. */
 const maxBankMs = 300_000
 
-/** The plan's page shows how an earlier payment ended, even if its response was lost: the next one is a new one. */
+/**
+ * Requests the user's status. Once it shows how an earlier payment ended, that payment no longer counts as open, even
+ * if its response was lost: the next order is a new one.
+ */
 async function fetchStatus(): Promise<EvUserStatus | undefined> {
   const status = resultOf(await planRequest())
   if (status && !['pay', 'paying', 'unknown'].includes(status.planPayment)) {

@@ -72,7 +72,7 @@ const fuelNames: Record<number, string | undefined> = {
   9: 'GNC',
 }
 
-/** Opacity of the display for each tenth of the panel's way up. */
+/** Opacity of the display, by how far the panel is open, in tenths. */
 const opacities = [1, 1, 0.9, 0.7, 0.5, 0.3, 0.1, 0.05, 0.02, 0.01, 0]
 const lookAt = (tenth: number) => ({
   opacity: opacities[tenth] ?? 0,
@@ -85,7 +85,7 @@ const sizeFor = (height: number) => (height >= 845 ? 1 : height >= 680 ? 0.9 : 0
 
 type PumpLoadDisplayProps = {
   status: PumpStatus | undefined
-  /** Why the pump sends nothing. */
+  /** The reason why the pump sends no data. */
   notice?: string
   look: ReturnType<typeof lookAt>
 }

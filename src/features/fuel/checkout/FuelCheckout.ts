@@ -41,7 +41,7 @@ export class FuelCheckout {
   paysAttendant = false
   /** The chosen method. `paysAttendant` outweighs it. */
   chosen: PaymentMethod | undefined
-  /** Lowest total on the button since the user began to pay. A coupon may have lowered it meanwhile. */
+  /** The lowest total that the button has shown since the user began to pay. A coupon may lower it meanwhile. */
   agreed: number | undefined = undefined
   /** The visit that led to this sale. The user may have scanned another pump since. */
   readonly visit = fuelPayment().visit

@@ -118,7 +118,7 @@ function logCouponChoice({coupon}: FuelCheckout) {
 }
 
 const styles = StyleSheet.create({
-  // Cards run on to the screen's edges.
+  // The cards scroll up to the edges of the screen.
   frame: {paddingHorizontal: 0},
   page: {paddingHorizontal: 24, paddingTop: 8, paddingBottom: 16, rowGap: 24},
   bar: {rowGap: 12},

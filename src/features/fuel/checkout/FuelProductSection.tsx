@@ -28,7 +28,7 @@ export function FuelProductSection({lines}: {lines: FuelLine[]}) {
   )
 }
 
-/** "14,5 Litros" */
+/** For example "14,5 Litros". */
 const litresText = (litres: number) => `${decimalText(litres, 1, 1)} ${litres > 1 ? 'Litros' : 'Litro'}`
 
 const FuelProductCard = ({line: {name, isFuel, price, quantity, amount}}: {line: FuelLine}) => (

@@ -94,7 +94,7 @@ function pumpSale(
   }
 }
 
-/** Creates the sale of a terminal's code. */
+/** Creates the sale that belongs to the code of an attendant's terminal. */
 export function islandSale(sale: IslandSale): FuelSale {
   const fuel = sale.productos.find(line => line.es_combustible)
   return {

@@ -14,7 +14,10 @@ export function openCheckout(checkout: FuelCheckout, {replaces = false} = {}): v
   void checkout.refreshMethods()
 }
 
-/** Leaves the checkout. An island sale that was added to a load makes way for the load, which still has to be paid. */
+/**
+ * Leaves the checkout. If an island sale was added to a load, the load's checkout opens again, because the load still
+ * has to be paid.
+ */
 export function leaveCheckout(): void {
   const load = fuelPayment().returnToLoad()
   if (load) void load.reprice()

@@ -12,7 +12,10 @@ import {leeventa} from './islandApi'
 
 const onboardingIsland = 'onboardingIsland'
 
-/** Adds products to a load: the attendant's terminal shows a new code for all of it, which the user scans. */
+/**
+ * Adds products to a load. The attendant's terminal then shows a code for fuel and products together, which the user
+ * scans.
+ */
 export async function startIslandFromCheckout({tip, coupon, couponStatus, chosen}: FuelCheckout): Promise<void> {
   logAttended('agregarProducto')
   fuelPayment().carryOver({tip, coupon: coupon.selectedCoupon, couponStatus, chosen})
@@ -43,7 +46,7 @@ export async function startIslandSale(code: string): Promise<void> {
     return
   }
   if ('refusal' in sale) return showQrReadError(sale.refusal)
-  // Choices of a load's checkout apply only to the sale that replaces it.
+  // The choices from a load's checkout are only kept for the sale that replaces it.
   const carried = isOpen('/combustible/compra') ? fuelPayment().carried : undefined
   fuelPayment().carryOver(undefined)
   openCheckout(new FuelCheckout(islandSale(sale), carried))

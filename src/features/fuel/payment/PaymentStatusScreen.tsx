@@ -48,7 +48,10 @@ const LeaveOrRetry = () => (
   </>
 )
 
-/** After the bank's refusal another card may work. A sale whose order was not accepted can't be paid any more. */
+/**
+ * If the bank has refused the payment, another card may work. If the order was not accepted, the sale can't be paid any
+ * more.
+ */
 function IslandPaymentRejected({message, isTaken}: {message: string; isTaken: boolean}) {
   const canRetry = !!message && isTaken
   const texts = [message, !canRetry && 'Solicita un nuevo QR al atendedor ']

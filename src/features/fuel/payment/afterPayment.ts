@@ -26,7 +26,7 @@ export function afterPayment(
   void refreshCampaigns()
   if (outcome.kind === 'refused') {
     void fetchPaymentMethods()
-    // The order itself was refused, and not the payment after it.
+    // The back end has refused the order itself, before any payment.
     const isAtOnce = outcome.refusal.code !== undefined
     // Payments to the attendant show the refusal on the current page.
     if (isAtOnce || !isAtStation) logStep(kind, 'rejected')

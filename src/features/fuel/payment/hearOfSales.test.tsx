@@ -74,7 +74,7 @@ test('between the scanner and the page that a scan opens, home says nothing', as
   void fetchPages(() => new Promise<void>(resolve => (open = resolve)))
   await new Promise(resolve => setTimeout(resolve, 20))
   expect(tellSaleEnd).not.toHaveBeenCalled()
-  // The scan has already told the user.
+  // Looking up the scanned sale has already told the user the result.
   await openPayments().end(() => true)
   open()
   await heard

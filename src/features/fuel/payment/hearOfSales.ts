@@ -31,7 +31,10 @@ function ask(attempt: Attempt, takes: () => boolean) {
   return isSelfService(attempt) ? recall(selfServiceAdapter, what, options) : recall(saleAdapter, what, options)
 }
 
-/** Sales whose state is being requested. Home may be reached again meanwhile, and must not tell the same twice. */
+/**
+ * Sales whose state is being requested. When the user reaches home again meanwhile, they must not read the same result
+ * twice.
+ */
 const beingAsked = perUser(() => new Set<string>())
 
 /** Tells the user on the home page how sales have ended whose payment was interrupted. */
@@ -49,10 +52,11 @@ async function hearOf(what: string): Promise<void> {
   const attempt = await openPayments().find(what)
   if (!attempt) return
   let hasLeft = false
-  // Elsewhere the user may have scanned the same sale again, and reads there how it ended.
+  // Ignores the response when the user has left home: they may have scanned the same sale again, which shows how it
+  // ended.
   const end = await ask(attempt, () => !(hasLeft = !isAtRest()))
   if (end?.kind === 'paid' || end?.kind === 'refused') return tell(attempt, end.kind === 'paid')
-  // The user may have paid it meanwhile.
+  // Starts again, because the user may have paid the sale meanwhile.
   if (hasLeft || !isAtRest()) return hearOf(what)
 }
 
@@ -64,7 +68,7 @@ async function tell(attempt: Attempt, isPaid: boolean) {
 async function tellOfLoad(attempt: Attempt) {
   const {id, words} = attempt
   await rememberOwnLoad(id)
-  // The history has the payment once the tank is full.
+  // The history contains the payment only once the tank is full.
   const isLoaded = (await findInHistory(attempt as Sent<SaleOrder>)).kind === 'paid'
   await untilAtRest()
   if (isLoaded) await tellSaleEnd(words, true)

@@ -20,14 +20,14 @@ import {afterPayment} from './afterPayment'
 export async function payCheckout(checkout: FuelCheckout): Promise<void> {
   const {method, sale} = checkout
   if (!method) return
-  // The page of a refusal shows no total, and logs its button itself.
+  // The page after a refusal shows no total, and logs its button itself.
   if (!isRetry()) {
     tellStart(checkout, method)
     checkout.agree()
   }
   const {agreed} = checkout
   if (agreed === undefined) return
-  // The wallet authorises the price before coupons, and is charged what is due.
+  // The wallet authorises the price before coupons, but is only charged the price after them.
   const authorised = await authoriseMethod(method, agreed && sale.total)
   if (!authorised) return
   if (sale.kind !== 'island') logPaymentStart(isForAttendant(method))

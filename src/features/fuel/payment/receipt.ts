@@ -25,7 +25,7 @@ export async function openFuelReceipt(): Promise<void> {
   const {kind, origin} = checkout.sale
   const logOpened = () => {
     logStep(kind, 'receipt')
-    // In this case the receipt itself asks for a rating.
+    // With this setting the receipt itself asks for a rating.
     if (kind === 'attended' && appRemoteSettings.ratingCase === 'defaultCase') logSurveyScreenView(origin)
   }
   await openPaymentReceipt(closing.codigoEmpresa, closing.idTransaccion, {

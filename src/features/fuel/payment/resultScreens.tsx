@@ -58,7 +58,7 @@ export const NumberedSteps = ({steps}: {steps: string[]}) => (
   </View>
 )
 
-/** What to do after a refusal that no other card can solve. Island sales have a page of their own. */
+/** What the user can do after a refusal when another card would not help. Island sales have their own page. */
 const waysOut: Partial<Record<FuelSaleKind, string>> = {
   // Another customer may have scanned the pump since.
   selfService: 'Para pagar, escanea el surtidor otra vez',

@@ -13,11 +13,11 @@ const triesFor = 4000
 /** The connection to a pump, from the scan of its code until the user pays or leaves. */
 export class PumpVisit {
   status: PumpStatus | undefined = undefined
-  /** Why there is no status, or no new one; often empty. */
+  /** The reason why there is no status, or no new one. Often empty. */
   refusal = ''
   coupon: PumpCouponState | undefined = undefined
   gift: PromoState = 'init'
-  /** The user has taken the coupon during this visit. `gift` is also `done` for one that was taken before. */
+  /** The user has taken the coupon during this visit. `gift` is also `done` when they had taken it before. */
   hasCaughtGift = false
   /** The pump has refused the enrolment. */
   isTurnedAway = false

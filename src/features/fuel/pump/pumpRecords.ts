@@ -13,7 +13,7 @@ import {
   type Read,
 } from '@/values/records'
 
-/* What a pump tells, with the keys of the back end. */
+/* The messages of a pump, with the keys of the back end. */
 
 const availableProduct = record({
   unidad: optional(text),

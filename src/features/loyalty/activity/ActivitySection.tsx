@@ -30,7 +30,7 @@ export const activeMissions = () =>
 export const ActivitySection = observer(function ActivitySection({title, weight = 500, open}: ActivitySectionProps) {
   const missions = activeMissions()
   const {saldoPuntosOrvel, cuponesVigentes, cupones, misiones} = userDataState.current
-  // An unreadable list counts as 0.
+  // `cuponesVigentes` is 0 when the list of coupons can't be read: their number is then unknown.
   const couponCount = cuponesVigentes || cupones !== unknownList ? cuponesVigentes : undefined
   const go = (way: Way, component: string) => () => {
     void open(way)

@@ -55,7 +55,7 @@ export const CatalogProductScreen = observer(function CatalogProductScreen({
   useEffect(() => logProductView(product), [product])
   const isMember = mayBeInBrio()
   const {saldoPuntosOrvel} = userDataState.current
-  // Without a known balance the back end decides.
+  // When the balance is unknown, the back end decides whether the points suffice.
   const left = saldoPuntosOrvel === undefined ? 0 : saldoPuntosOrvel - product.precioProducto
   const canRedeem = isMember && left >= 0
   return (

@@ -27,8 +27,8 @@ export const discountsOf = (coupons: SaleCoupon[]) =>
   coupons.flatMap(({ValorCupon: pesos, ...coupon}) => (pesos === undefined ? [] : {...coupon, pesos}))
 
 /**
- * Clears the chosen coupon and tells the user when the sale did not accept it. With `isChosenAnew: false`, right before the
- * payment, an accepted coupon is not reported to analytics again.
+ * Clears the chosen coupon and tells the user when the sale did not accept it. `isChosenAnew` is `false` right before
+ * the payment, so that an accepted coupon is not reported to analytics twice.
  */
 export function applyCouponToSale(
   state: CheckoutCouponState<OfferedCoupon>,

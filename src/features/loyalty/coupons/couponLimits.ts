@@ -7,6 +7,6 @@ export const couponLimits: Record<string, string | undefined> = {
   79: 'transacciones mensuales',
 }
 
-/** An empty `limit` leaves out its name. */
+/** Leaves out the name of the limit if `limit` is empty. */
 export const couponLimitText = (limit: string) =>
   `Lo sentimos, ahora no puedes usar tu cupón.${limit && `\nLlegaste al límite de ${limit}.`}`

@@ -26,13 +26,13 @@ const expiryIn =
     return day ? capitaliseWords(formatDateEsCl(day, {pattern})) : ''
   }
 
-/** "05 Marzo 2026" */
+/** For example "05 Marzo 2026". */
 export const formatCouponExpiry = expiryIn('dd MMMM yyyy')
 /** "05 Mar 2026", always with three letters for the month. */
 export const couponExpiryShortLabel = (coupon: Pick<Coupon, 'FechaExpiracion'>) =>
   formatCouponExpiry(coupon).replace(/(\p{L}{3})\p{L}*/u, '$1')
 
-/** "05/03/2026 23:59" */
+/** For example "05/03/2026 23:59". */
 export function expiryMoment({FechaExpiracion}: Coupon): string {
   const time = parseDate(FechaExpiracion)
   return time ? formatDate(time) : FechaExpiracion

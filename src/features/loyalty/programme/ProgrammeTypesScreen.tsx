@@ -23,7 +23,7 @@ import {programmeClick, programmeDescriptionForCode, programmeIconForCode} from 
 /** Programme of drivers who work for partner companies. Only the partner can add users to it. */
 const partnersOwn = 4
 
-/** Users without a programme can join Brio there. */
+/** Opens the home of Brio, where users without a programme can join it. */
 const goToProgramme = () => (isOpen('/brio') ? returnToRoute('/brio') : replaceRoute('/brio'))
 
 export const ProgrammeTypesScreen = observer(function ProgrammeTypesScreen({

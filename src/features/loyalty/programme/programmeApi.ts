@@ -14,7 +14,7 @@ const readChoice = record({tiposFidelidad: list(programme), fidelidadAsociada: o
 /** The programmes that the user may choose from. Their present one is in the user's record. */
 export type ProgrammeChoice = {code: number; name: AnyText}[]
 
-/** Returns `undefined` after a failure, which the user has been told of, and when the user has left the wait. */
+/** Returns `undefined` after a failure, of which the user was told, or when the user has cancelled the request. */
 export async function fetchProgrammeChoice(): Promise<ProgrammeChoice | undefined> {
   const fetched = await fetchOnPage(async () => {
     const answer = await askPath(paths.loyaltyQuery, {}, readChoice)

@@ -37,7 +37,8 @@ export class Redemption {
       else if (outcome.kind === 'running') Object.assign(this, {status: 'unclear', message: outcome.message ?? ''})
       else this.status = 'asking'
     })
-    // Also after a refusal, which may mean that balance, products, coupons or programme were out of date.
+    // Runs after a refusal, too, because outdated data may have caused it: the balance, products, coupons or the
+    // programme.
     await Promise.all([loyaltyCatalogue().catalogue.load(), fetchUserRecord()])
   }
 }

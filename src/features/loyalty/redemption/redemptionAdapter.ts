@@ -18,8 +18,8 @@ const refusals: Partial<Record<number, Exchange>> = {2: 'expired', 3: 'insuffici
 type Redeemed = {codigoProducto: string; versionProducto: number}
 
 /**
- * A product for points, which are money: after a response that can't be read they may have been spent. The balance proves
- * nothing, since an order may arrive late, and another phone may have spent as many points.
+ * Exchanges points for a product. After a response that can't be read, the points may have been spent. The balance does
+ * not show it, because the order may arrive late, and another phone may have spent as many points.
  */
 export const redemptionAdapter: PaymentAdapter<Redeemed, undefined, RedemptionRefusal> = {
   idOf: 'none',

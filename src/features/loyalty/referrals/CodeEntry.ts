@@ -7,7 +7,7 @@ import {tellRefusal} from './tellRefusal'
 
 const minCodeLength = 8
 
-/** The entry of a friend's code, or of a campaign's. */
+/** The form for a code from a friend or a campaign. */
 export class CodeEntry {
   typedCode = ''
   /** Why the back end refused the typed code; empty before that. */
@@ -30,7 +30,7 @@ export class CodeEntry {
     this.type('')
   }
 
-  /** Returns `true` once the code has brought its coupon; otherwise the user has read why not, and can correct it. */
+  /** Returns `true` when the code was accepted. Otherwise the user has read why not, and can correct it. */
   async redeem(): Promise<boolean> {
     this.refusal = ''
     const answer = await redeemReferralCode(this.typedCode.trim())
@@ -45,7 +45,7 @@ export class CodeEntry {
         next: 'Cuando tengas conexión, revisa si tu cupón está en “Mis cupones”.',
       })
     } else if (answer.isSignedOut || !answer.code) {
-      // The back end has said nothing against the code itself.
+      // The request has failed for another reason than the code.
       await tellFailure(answer, {message: tryLater})
     } else {
       const {title, message, reason} = explainRefusal(answer)
@@ -57,5 +57,7 @@ export class CodeEntry {
   }
 }
 
-/** The code that was typed on the way from the invitations or a checkout. It is kept until it is redeemed. */
+/**
+ * The code that the user types after opening the form from the invitations or a checkout. Kept until it is redeemed.
+ */
 export const keptCode = perUser(() => new CodeEntry())

@@ -41,7 +41,7 @@ export function redeemReferralCode(referidoId: string) {
   const refuses = (code: string) => code === '500'
   return makeChange(() => askOperation(paths.referrals, 'CANJE_POST', {referidoId}, done, {refuses}), {
     look: async () => ((await refreshCampaigns('cupones')) ? couponIds() : undefined),
-    // Without the coupons of before, none of them can be recognised as new.
+    // If the earlier coupons are unknown, it is impossible to tell which ones are new.
     shows: now => (isKnown ? now.some(id => !before.has(id)) : undefined),
     catchUp: fetchAsyncHomeInfoFromAPI,
   })

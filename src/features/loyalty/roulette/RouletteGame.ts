@@ -58,7 +58,7 @@ export class RouletteGame {
     if (isClaimed) void fetchUserRecord()
     runInAction(() => {
       this.claim = kind
-      // The failure page has replaced the wheel, which does not turn again.
+      // After a retry the wheel does not turn again, because the failure page has replaced it.
       if (isClaimed && isRetry) this.state = 'told'
     })
   }

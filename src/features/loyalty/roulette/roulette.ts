@@ -14,14 +14,14 @@ export function startRoulettePreload(origin: string, station: number | undefined
 }
 
 /**
- * Shows the roulette, if the payment has one, and then calls `goOn`. A user who leaves the wheel without a result is back
- * on the page before, and continues from there. `label` is the text of the last button.
+ * Shows the roulette, if the payment has one, and then calls `goOn`. A user who leaves the wheel without a result
+ * returns to the previous page, and `goOn` is not called. `label` is the text of the last button.
  */
 export async function continueWithRoulette(label: string, goOn: () => unknown): Promise<void> {
   const asked = offer().roulette
   offer().roulette = undefined
   if (asked) {
-    // A user who cancels the wait continues without the wheel.
+    // A user who does not wait for the response continues without the wheel.
     const roulette = (await fetchOnPage(() => asked))?.answer
     const pages = roulette && (await fetchPages(() => import('./playRoulette')))
     if (pages && !(await pages.playRoulette(roulette, label))) return
