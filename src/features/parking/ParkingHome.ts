@@ -24,7 +24,7 @@ class ParkingHome {
   tab: 'cars' | 'movements' = 'cars'
   /** The cars that are in a car park; `undefined` until the active stays are loaded. */
   private parked: Car[] | undefined = undefined
-  /** Loaded on its own: after a failure the debts are unknown, and not paid. */
+  /** Loaded separately. After a failure the debts are unknown, which does not mean that there are none. */
   readonly owed = new Loadable<Debts>(() => fetchParkingDebts())
   private latest = latestOnly()
 
@@ -45,12 +45,12 @@ class ParkingHome {
     return {...account.value, cars}
   }
 
-  /** `undefined` as long as the back end has not said. */
+  /** `undefined` until the back end has said whether there are debts. */
   get hasDebts(): boolean | undefined {
     return this.owed.value && this.owed.value.codigo_respuesta === 2
   }
 
-  /** Empty also when the back end only says that something is owed. */
+  /** Also empty when the back end says that there are debts, but does not list them. */
   get debts(): Debt[] {
     return this.hasDebts ? (this.owed.value?.deudas ?? []) : []
   }
@@ -70,7 +70,7 @@ class ParkingHome {
     return userDataState.current.formasDePago.find(({code}) => code === this.user?.paymentMethodId)
   }
 
-  /** `undefined` when a movement that may belong to it could not be read. */
+  /** Pesos that the user has paid this month. `undefined` when some payments could not be read. */
   get monthSpend(): number | undefined {
     const {movements, lacksMovements} = this.user ?? {}
     if (!movements || lacksMovements) return undefined
@@ -97,7 +97,7 @@ class ParkingHome {
     void this.askParked(user)
   }
 
-  /** Called without an id when it is unknown which one pays. */
+  /** Called without an id when it is unknown which payment method parking charges. */
   setPaymentMethod(paymentMethodId?: string) {
     this.change(user => ({...user, paymentMethodId}))
   }
@@ -116,7 +116,7 @@ class ParkingHome {
     return user
   }
 
-  /** After a failure no car counts as parked. */
+  /** Requests which cars are in a car park. If that fails, no car counts as parked. */
   private async askParked({cars}: ParkingUser) {
     const asking = cars.some(({isParked}) => isParked) ? fetchActiveStays() : Promise.resolve([])
     const parked = await this.latest(asking.then(cars => cars ?? []))
@@ -129,7 +129,7 @@ class ParkingHome {
   }
 }
 
-/** Returns `undefined` when one of them is unknown. */
+/** Returns `undefined` when one of the amounts is unknown. */
 const sumOf = (amounts: (number | undefined)[]) =>
   amounts.reduce<number | undefined>(
     (sum, amount) => (amount === undefined || sum === undefined ? undefined : sum + amount),

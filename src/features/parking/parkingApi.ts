@@ -71,7 +71,7 @@ export type ParkingUser = {
 /** The documents that a new user has to accept first. */
 export type Newcomer = {terms: ConsentDocument[]; privacy: ConsentDocument[]}
 export type Debt = Read<typeof debt>
-/** With code 2 the user owes something, even if the list is missing. */
+/** Code 2 means that there are debts, even if the list is missing. */
 export type Debts = Read<typeof debts>
 
 const mallStatuses: Record<string, VenueState> = {
@@ -105,7 +105,7 @@ const plate = record({
 const banner = record({mall: text, imagen: textOrEmpty, TyC: consentDocument, PoliticaPrivacidad: consentDocument})
 const debt = record({fechaSalida: date, nombreMall: optional(text), monto: optional(whole), tipo: text})
 const movement = record({
-  // If one were missing, the others would not add up to the total.
+  // All or none: if one discount were missing, the others would not add up to the total.
   descuentos: optional(strictList(record({amount, type: textOrEmpty}))),
   fechaSalida: optional(date),
   fechaEntrada: optional(date),
@@ -122,10 +122,10 @@ const movement = record({
 
 const registered = record({
   idFormaPago: optional(text),
-  // A car that is left out would be taken for a deleted one.
+  // All or none: a missing car would look like a deleted one.
   patentes: strictList(plate),
   transacciones: optional(strictList(optional(movement))),
-  // A partner that is left out would be taken for an accepted one.
+  // All or none: a missing partner would look like one whose terms are accepted.
   banners: optional(strictList(banner)),
 })
 const documents = or(strictList(consentDocument), [])
@@ -179,7 +179,7 @@ export const fetchActiveStays = () =>
 export const fetchMallAccess = (patente: string, isGoing: boolean) =>
   callParking('parking_patente_get', {patente, ...(isGoing && {tipo: 'eliminacion'})}, data => {
     const {patente: found, codigo_respuesta: code} = map(data)
-    // Without the code the response says nothing, not even that the car is gone.
+    // Only a response with a code can mean that the car is gone.
     if (!found && code === undefined) return undefined
     return found ? toCar(plate(found)).access : []
   })

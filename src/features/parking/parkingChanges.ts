@@ -12,7 +12,7 @@ import {
 } from './parkingApi'
 import {parkingHome} from './ParkingHome'
 
-/** Proof for changes that the user's parking data shows. */
+/** Checks in the user's parking data whether a change was made. */
 function inParking<Data>(shows: (user: ParkingUser) => Data | false | undefined): Proof<Data, ParkingUser | Newcomer> {
   return {
     async look() {
@@ -24,7 +24,7 @@ function inParking<Data>(shows: (user: ParkingUser) => Data | false | undefined)
   }
 }
 
-/** `isMade` returns `undefined` when the back end does not say. */
+/** `isMade` returns `undefined` when the data does not show whether the change was made. */
 const change = (operation: string, body: Json, isMade: (user: ParkingUser) => boolean | undefined) =>
   makeChange(
     () => askParking(operation, body, data => plainAnswer(data)),
@@ -35,7 +35,7 @@ const registered = {code: 1, message: ''}
 
 type Consent = {version: number; tipo: string}
 type Registration = {TyC: Consent[]; PoliticaPrivacidad: Consent[]} & Partial<PaymentChoice>
-/** The payment method for stays. The wallet's includes an authorisation for later charges. */
+/** The payment method for stays. For the wallet it contains an authorisation for later charges. */
 export type PaymentChoice = {idFormaPago: string; tipo_forma_pago: string; data_billetera?: object}
 
 /** Codes 3 and 4 are refusals, with the reason in the message. */

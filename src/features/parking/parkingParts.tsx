@@ -14,7 +14,7 @@ export function SectionTitle({title, end}: {title: string; end?: ReactNode}) {
   )
 }
 
-/** Returns the alias, or for a car without one the beginning of those that the app proposes. */
+/** Returns the alias, or a general name for a car without one. */
 export const nameOfCar = ({alias}: Car) => alias || 'Mi auto'
 
 const mallPictures: [part: string, picture: string][] = [

@@ -1,4 +1,4 @@
-/* Parts that all checkouts share. */
+/* Components that all checkouts share. */
 export {ApprovedPage} from './checkout/ApprovedPage'
 export {authoriseEach, authoriseMethod, requireMethod} from './checkout/authoriseMethod'
 export {CheckoutHeading} from './checkout/CheckoutHeading'

@@ -11,8 +11,9 @@ export function recallTillSale(what: string, options: RecallOptions<unknown, unk
 }
 
 /**
- * For a user who scans a sale again whose payment is still open: tells them if it has gone well, since the till may only say
- * that its code is gone. Otherwise returns `false`, and home tells how the payment ends.
+ * Called when the user scans a sale again whose payment has no known result. If the payment has succeeded, tells the
+ * user so, because the till may only say that its code is no longer valid. Otherwise returns `false`, and the user
+ * reads the result on home.
  */
 export async function tellIfPaid(isScanned: (attempt: Attempt) => boolean): Promise<boolean> {
   const scanned = (await openPayments().all()).find(isScanned)

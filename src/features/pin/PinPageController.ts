@@ -23,7 +23,8 @@ const wrongPin = 'El pin ingresado no coincide.'
 const noConnection = 'Error inesperado, compruebe su conexión a internet'
 
 /**
- * The user's record has the version, too, for a start from stored data that has not loaded the wallet's session yet.
+ * After a start from stored data, the wallet's session may not be loaded yet: then the version in the user's record
+ * counts.
  */
 const currentPinLength = () =>
   (WalletSessionCredentials.sessionVersion ?? userDataState.current.versionSesionOrvelPay) === 1 ? 6 : 4
@@ -81,7 +82,7 @@ export class PinPageController {
     if (this.hasBiometrics) await this.unlockByBiometrics()
   }
 
-  /** Tells the user which PIN counts after they left before the wallet had accepted the new one. */
+  /** Tells a user who has left before the wallet had accepted their new PIN which PIN is valid now. */
   private async hearOfNewPin() {
     const news = await hearOfIdentityCheck()
     runInAction(() => {

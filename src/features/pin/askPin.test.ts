@@ -46,7 +46,7 @@ test.each(['/pagina', '/zez'])('%s is not interrupted: the question follows when
 
 test.each([
   [['/hq', '/orvelpay', '/orvelpay/movimientos', 'page'], 1],
-  // Bills are paid with the wallet from outside it.
+  // Paying a bill is not part of the wallet, which is open below.
   [['/hq', '/orvelpay', '/cuentas/pagar', 'page'], 0],
 ])('a user who cancels the PIN at %j leaves the wallet %i times', async (routes, times) => {
   stack.routes = routes

@@ -14,8 +14,8 @@ export async function askPin(reason = pinPrompt): Promise<string | undefined> {
 }
 
 /**
- * Asks for the PIN like `askPin`, and returns the outcome, too. A user whose wallet session is closed can open a new one
- * here; otherwise the wallet closes.
+ * Asks for the PIN like `askPin`, and returns the outcome, too. If the wallet's session is closed, the user can open a
+ * new one here; otherwise the wallet closes.
  */
 export async function requestPinFromUser(reason = pinPrompt): Promise<PinResult> {
   const result = await openPinPage(reason)

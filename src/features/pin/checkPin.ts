@@ -8,7 +8,7 @@ export type PinMethod = 'pin' | 'biometria'
 type Verdict =
   | {kind: 'right'}
   | {kind: 'wrong'; attemptsLeft: number | undefined}
-  /** Another PIN does not help: the wallet's session has ended (`isOver`), or that of the app. */
+  /** Another PIN does not help, because the session of the wallet (`isOver`) or of the app has ended. */
   | {kind: 'closed'; isOver?: boolean}
   /** The response says nothing about the PIN. */
   | {kind: 'unanswered'}
@@ -23,7 +23,7 @@ export async function checkPin(pin: string, method: PinMethod): Promise<Verdict>
   if (verdict.kind !== 'closed') return verdict
   // A newer session, whose response this phone has not received yet, may have replaced it.
   if (await takeOverPendingSession(token)) return ask(pin, method)
-  // Otherwise the next visit would ask for a PIN that opens nothing.
+  // If the session stayed stored, the wallet would ask for its PIN again.
   if (verdict.isOver) await clearWalletSession()
   return verdict
 }

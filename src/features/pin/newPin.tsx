@@ -101,7 +101,7 @@ async function openWalletAnew(
 
 const generalComplaint = 'Hubo un problema. Por favor intenta nuevamente'
 
-/** Repeats the request until a response arrives: a session whose response was lost is of no use to anybody. */
+/** Repeats the request until a response arrives, because a session can't be used without the data in its response. */
 async function askForSession(sessionPin: string) {
   const send = async (): Promise<Answer<ReturnType<typeof readSessionGrant>>> => {
     const {hasError, statusCode, jsonResponse} = await requestWalletSession('authenticate', {sessionPin})

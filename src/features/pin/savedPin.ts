@@ -65,7 +65,8 @@ class PinTimer {
   }
 
   /**
-   * Timers may have been paused in the background. The next call of the wallet asks for the PIN, not the return itself.
+   * Deletes an expired PIN when the user returns, because timers may have been paused in the background. The user is
+   * not asked for it at once, but at the next request to the wallet.
    */
   private async follow(state: LifecycleState) {
     this.isAppInUse = state === 'resumed'

@@ -10,7 +10,7 @@ export const showPage: Show = draw => ask(draw, 'page').answered
 
 export type Way = {onContinue: () => unknown; onClose: () => void}
 
-/** Shows a page with two ways out. Returns whether the user goes on. */
+/** Shows a page on which the user can continue or cancel. Returns whether they continue. */
 export async function goesOn(Page: ComponentType<Way>, show = showPage): Promise<boolean> {
   const isGoing = await show<boolean>(answer => <Page onContinue={() => answer(true)} onClose={() => answer(false)} />)
   return isGoing ?? false

@@ -24,7 +24,7 @@ const problem = 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.'
 
 export const showProblem = (reason = '') => showRemittancesMessage(reason || problem)
 
-/** Tells that something could not be loaded. Returns `true` when the user wants to retry. */
+/** Shows that data could not be loaded. Returns `true` when the user wants to retry. */
 export const askToTryAgain = () =>
   ask<boolean>(
     answer => (

@@ -26,7 +26,7 @@ export async function openRemittancesModule(tab = 0): Promise<void> {
   }
   // A link may open the home again while a transfer that the user has begun lies below.
   if (!isOpen('/remesas')) {
-    // Needs both the destinations and the transfers.
+    // The default depends on both the destinations and the transfers.
     remittances().selectDefaultDestinationOption()
     // The price was requested for another destination.
     sendMoney().resetSimulation()

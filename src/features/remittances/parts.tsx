@@ -9,11 +9,11 @@ import {buildTextStyle} from '@/design/text'
 import {rendered, type AnyText} from '@/values/records'
 import {initialsOf} from '@/values/words'
 
-/* Pieces that the pages on transfers abroad have in common. */
+/* Components that several pages on transfers abroad use. */
 
 export const paleGround = '#F3F5FA'
 
-/** "Rosa Quispe" */
+/** For example "Rosa Quispe". */
 export const fullName = (...names: AnyText[]) => names.map(rendered).filter(Boolean).join(' ')
 
 /** Formats an amount, for example "$391 PEN". Returns a dash for an unknown one. */

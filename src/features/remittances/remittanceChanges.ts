@@ -13,7 +13,7 @@ import {
 } from './remittancesApi'
 import {remittances} from './RemittancesStore'
 
-/** Proof for a change that the list of recipients shows. */
+/** Checks in the list of recipients whether a change was made. */
 const inRecipients = (isMade: (recipients: Recipient[]) => boolean | undefined): Proof<true, Recipient[]> => ({
   look: () => remittances().savedRecipients.latest(),
   shows: recipients => isMade(recipients),

@@ -17,7 +17,7 @@ import {
   type Reader,
 } from '@/values/records'
 
-/* What the back end tells of recipients, destinations and transfers. */
+/* Records of recipients, destinations and transfers, as the back end sends them. */
 
 /** Reads one of a few words. Any other word counts as the fallback. */
 const oneOf =
@@ -25,13 +25,13 @@ const oneOf =
   (value, at) =>
     members[text(value, at).toUpperCase()] ?? fallback
 
-/** For an object whose keys are all optional: a missing object counts as an empty one. */
+/** Reads a missing object as an empty one, for objects whose keys are all optional. */
 const orWithoutKeys =
   <T>(reader: Reader<T>): Reader<T> =>
   (value, at) =>
     reader(value ?? {}, at)
 
-/** For an object that only explains something. The back end may send it empty in place of leaving it out. */
+/** Reads an empty object as a missing one, for objects that only explain something. */
 const orNone = <T>(reader: Reader<T>): Reader<T | undefined> => optional(notEmpty(reader))
 
 const orEmpty = <T>(reader: Reader<T[]>): Reader<T[]> => or(reader, [])
@@ -54,14 +54,17 @@ const savedRecipient = record({
   apellido_destinatario: or(text, ''),
   moneda_destino: or(text, ''),
   modalidad_destinatario: optional(payoutModality),
-  // The order of a transfer contains all of it.
+  // Required, because the order of a transfer contains all of these values.
   datos_formulario: record({personales: savedValues, direccion: savedValues, bancario: savedValues}),
 })
 
 /** The keys of the name in a recipient's form. */
 export const nameKeys = {firstName: 'Cdtr.StrdNm.FirstNm', lastName: 'Cdtr.StrdNm.LastNm'}
 
-/** The user has to see whom they pay: a name that the record leaves out is taken from the form's data. */
+/**
+ * Reads a recipient. If the record leaves out the name, it is taken from the form's data, because the user has to see
+ * whom they pay.
+ */
 export const recipient: Reader<Read<typeof savedRecipient>> = (value, at) => {
   const saved = savedRecipient(value, at)
   const typed = (name: string) => saved.datos_formulario.personales.find(({key}) => key === name)?.value ?? ''

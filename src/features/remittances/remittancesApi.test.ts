@@ -7,7 +7,7 @@ vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
 test.each([
   [{status_code: '201'}, {kind: 'answer', data: {status: '201'}}],
   [{statusCode: 206}, {kind: 'answer', data: {status: '206'}}],
-  // Taken for accepted terms, it would let the user send money without them.
+  // A response without a code must not count as accepted terms.
   [{}, {kind: 'lost'}],
 ])('whether the terms were accepted is told by a code: %j', async (code, answer) => {
   vi.mocked(signedJsonPost).mockResolvedValue({

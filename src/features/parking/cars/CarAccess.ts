@@ -67,7 +67,7 @@ class CarAccess {
     this.tracking = tracking
   }
 
-  /** Makes the next page of a car request its malls again. */
+  /** Stops polling, and makes the next page of a car request its malls again. */
   dispose() {
     this.stop()
     this.plate = ''
@@ -82,7 +82,7 @@ class CarAccess {
     this.show(this.malls.map(access => (isUnderWay(access) ? {...access, status} : access)))
   }
 
-  /** Goes back to the states before the change, except for a deletion: the car may be gone by now. */
+  /** Shows the states before the change again. Not after a deletion, because the car may be gone by now. */
   private loseTrack(change: PollingMode) {
     this.isLost = true
     if (change !== 'delete') {

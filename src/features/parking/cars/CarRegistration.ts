@@ -126,7 +126,7 @@ export class CarRegistration {
     return code === alreadyTheirsCode && this.plate === this.untoldPlate ? registeredCode : code
   }
 
-  /** Continues with a payment method where a new user has none that parking accepts. */
+  /** Returns to parking's home. A new user who has no payment method that parking accepts adds one first. */
   finish() {
     const methods = userDataState.current.formasDePago
     const isRefused = methods.length === 1 && !isTaken('parking', methods[0]!.kind)

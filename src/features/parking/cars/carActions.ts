@@ -60,7 +60,7 @@ export function permit(plate: string, {key, status}: MallAccess, isPermitted: bo
 async function setMallAccess(plate: string, key: string, isPermitted: boolean) {
   carAccess().expectChange(plate)
   const answer = await permitMall(plate, key, isPermitted)
-  // The page itself says when the car no longer exists.
+  // If the car no longer exists, its page says so.
   if (answer.kind === 'refused') return parkingHome().findCar(plate) && leaveParking()
   // After a lost response, polling shows whether the change was made.
   carAccess().follow(plate, 'edit')

@@ -60,8 +60,9 @@ export class DebtPayment {
   }
 
   /**
-   * Returns 0 for a debt that is gone: the response to the order tells what became of it. The order names no card, so that
-   * the one that pays for parking now has to be the one on the page.
+   * Requests the present price. Returns 0 for a debt that no longer exists: the response to the order tells whether it
+   * was paid. Also checks that the page shows the payment method that parking charges, because the order does not name
+   * one.
    */
   private async askPrice() {
     const {tipo, fechaSalida} = this.debt

@@ -22,7 +22,7 @@ import {parkingHome} from '../ParkingHome'
 
 const openDebtCheckout = (debt: Debt) => replaceRoute('/estacionamiento/pago', {debt})
 
-/** "5 de Marzo 2024" */
+/** For example "5 de Marzo 2024". */
 const formatChargeDate = (day: Date) =>
   `${day.getDate()} de ${capitaliseWords(formatDateEsCl(day, {pattern: 'MMMM'}))} ${day.getFullYear()}`
 
@@ -95,7 +95,7 @@ export const PendingChargesScreen = observer(function PendingChargesScreen() {
   )
 })
 
-/** The back end has only said that something is owed. */
+/** Shown when the back end says that there are debts, but does not list them. */
 const DebtsWithoutList = observer(function DebtsWithoutList({total}: {total: string | undefined}) {
   return (
     <Screen hasCross onBack={() => openParkingScreen('home')} hasSystemBack={false} contentStyle={styles.content}>
@@ -112,7 +112,7 @@ const DebtsWithoutList = observer(function DebtsWithoutList({total}: {total: str
   )
 })
 
-/** The debts were paid meanwhile, here or on another phone. */
+/** Shown when the debts were paid meanwhile, here or on another phone. */
 const NothingPending = () => (
   <PicturePage
     stays

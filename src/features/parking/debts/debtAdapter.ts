@@ -48,7 +48,7 @@ export const debtAdapter: PaymentAdapter<DebtOrder, undefined, DebtRefusal> = {
     if (!answer) return {kind: 'nothing', noResponse: true}
     const {codigo_respuesta: code, deudas = []} = answer
     if (deudas.some(({fechaSalida}) => fechaSalida.getTime() === order.leftAt)) return {kind: 'nothing', notFound: true}
-    // Code 2 without a list only says that something is owed.
+    // With code 2 and no list, there are debts, but it is unknown which ones.
     return code === 1 || deudas.length ? {kind: 'paid', receipt: undefined} : {kind: 'nothing'}
   },
 }

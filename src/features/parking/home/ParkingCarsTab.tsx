@@ -41,7 +41,7 @@ const chooseMethod = () => chooseParkingPaymentMethod({onAdd: () => logHomeTap('
 
 const registerCar = (number: number) => openParkingScreen('registration', {number, isFirst: false})
 
-/** Hidden when the whole account could not be refreshed: the page says that already. */
+/** Tells that the debts could not be loaded, unless the whole account could not be: the page says that already. */
 const DebtsUntold = observer(function DebtsUntold() {
   const {owed, account, notice} = parkingHome()
   if (account.hasFailed) return null

@@ -13,7 +13,7 @@ import type {Movement} from '../parkingApi'
 import {parkingHome} from '../ParkingHome'
 
 const hour = (time: Date | undefined) => (time ? formatDateEsCl(time, {pattern: 'hh:mm a'}) : '—')
-/** "05 MAR 2024" */
+/** For example "05 MAR 2024". */
 const dayOf = (time: Date) => `${formatDateEsCl(time, {pattern: 'dd MMM yyyy'}).toUpperCase().replace('SEPT', 'SEP')}`
 
 type TabProps = {/** How many of the movements are rendered. */ drawn: number}

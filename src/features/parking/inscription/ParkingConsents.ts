@@ -19,7 +19,7 @@ const toSent = ({version, tipo}: ConsentDocument) => ({version, tipo})
 /** The documents of the onboarding: all terms are required, privacy policies are optional. */
 export class ParkingConsents {
   private accepted: ConsentDocument[] = []
-  /** Needed where the back end sends no terms: then only this tick lets the user continue. */
+  /** The state of the checkbox for all terms, which is the only one when the back end sends no terms. */
   private hasTickedAll = false
 
   constructor(readonly documents: Newcomer) {

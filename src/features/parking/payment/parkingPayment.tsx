@@ -18,8 +18,8 @@ import {changeParkingPaymentMethod, type PaymentChoice} from '../parkingChanges'
 import {parkingHome} from '../ParkingHome'
 
 /**
- * Returns the payment method as requests need it; the wallet's includes an authorisation for later charges. Returns
- * `undefined` when the user does not give that.
+ * Returns the payment method in the form in which requests send it. For the wallet it contains an authorisation for
+ * later charges. Returns `undefined` when the user does not authorise them.
  */
 export async function toPaymentChoice(
   method: PaymentMethod,
@@ -45,7 +45,7 @@ const offerWallet = () =>
     onPrimary: () => openRoute('/orvelpay'),
   })
 
-/** Announces the PIN page, which follows however the sheet is closed. */
+/** Announces the PIN page, which opens next, even if the user closes this sheet without its button. */
 function announcePin() {
   const {answered, close} = ask(
     answer => (
@@ -77,7 +77,7 @@ export async function setParkingPaymentMethod(method: PaymentMethod): Promise<bo
     parkingHome().setPaymentMethod(method.code)
     return true
   }
-  // Orders name no card. While it is unknown which one pays, none is shown and nothing can be paid.
+  // An order does not name the payment method. While it is unknown which one parking charges, nothing can be paid.
   if (answer.kind === 'lost') parkingHome().setPaymentMethod()
   await tellUnmade(answer, {
     title: '',

@@ -9,7 +9,7 @@ export const tellNoAnswer = () =>
     primaryLabel: 'Entendido',
   })
 
-/** For requests without whose response parking can't continue: shows an error and leaves the service. */
+/** Shows an error and leaves parking. Called when a request has failed without which parking can't continue. */
 export async function leaveParking(): Promise<void> {
   await tellNoAnswer()
   await leaveService()

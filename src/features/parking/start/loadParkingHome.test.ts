@@ -120,7 +120,7 @@ test.each([
   ['discount', {patentes: [car('KLBC42', stay)]}, undefined],
   ['discount', {patentes: [car('KLBC42', {...stay, montoActual: undefined})]}, undefined],
   ['noPaymentMethod', {idFormaPago: 'deleted'}, undefined],
-  // It is unknown which method pays, and not that there is none.
+  // It is unknown which payment method parking charges, which does not mean that there is none.
   ['empty', {idFormaPago: undefined}, undefined],
   ['neitherCarOrPaymentMethod', {idFormaPago: '', patentes: []}, undefined],
 ])('the parking home begins with "%s"', async (notice, changes, debts) => {

@@ -23,7 +23,7 @@ type CheckoutMethodsProps = Omit<PickerOptions, 'chosen'> & {
   chosen: PaymentMethod | undefined
   /** Called with a method that the user has chosen or added. `isFromList`: on the sheet with all methods. */
   onChoose: (method: PaymentMethod, isFromList?: boolean) => unknown
-  /** Calls `onChoose` for the current method, too. */
+  /** Calls `onChoose` also when the user taps the method that is chosen already. */
   repeats?: boolean
   /** Called when the user opens the sheet with all methods. */
   onLook?: () => unknown
@@ -98,7 +98,7 @@ export const CheckoutMethods = observer(function CheckoutMethods({
 
 type RefusalProps = {methods: PaymentMethod[]; onChange: () => unknown; onAdd: () => unknown}
 
-/** Offers to change the method, or to add one if all are of the same kind. */
+/** Shown when the chosen method can't pay. Offers another method, or to add one if all are of the same kind. */
 function Refusal({methods, onChange, onAdd}: RefusalProps) {
   const areAlike = methods.every(({kind}) => kind === methods[0]!.kind)
   return (

@@ -5,7 +5,7 @@ import {canWalletPay, type PaymentMethod} from '@/session/payments/paymentMethod
 import {authoriseWalletPayments, isWalletReady, requireWallet} from '@/features/wallet'
 
 type Words = {
-  /** Tells the user that the wallet can't pay now, or not from this phone. By default as all checkouts do. */
+  /** Tells the user that the wallet can't pay now, or not from this phone. Default: the message of all checkouts. */
   tellClosed?: () => unknown
   /** Shown before the PIN page. */
   announce?: () => Promise<unknown>

@@ -73,7 +73,7 @@ const withTexts = (line: SaleLine) => ({
   Unidad: line.Unidad ?? '',
 })
 
-/** Throws when a coupon does not say how much it takes off. */
+/** Subtracts the coupons from a price. Throws when the value of a coupon is unknown. */
 const priceAfter = (coupons: SaleCoupon[], pesos: number) =>
   Math.max(
     0,

@@ -6,7 +6,7 @@ import {CouponChoice} from './CouponSection'
 type Purchase = {
   coupons: OfferedCoupon[]
   state: CheckoutCouponState<OfferedCoupon>
-  /** "TINDRA", "ORVELCOMBUSTIBLE", … */
+  /** For example "TINDRA" or "ORVELCOMBUSTIBLE". */
   company: string
   origin: string
   /** Called after each choice, which changes the price. */
@@ -29,7 +29,7 @@ export async function remindOfCoupons({coupons, state, company, origin, onChange
           // The user continues to the payment from here, so the new price has to be known first.
           const stopWaiting = showWaiting()
           await Promise.resolve(onChange(tapped)).finally(stopWaiting)
-          // The sale may have turned the coupon down.
+          // Renders again, because the sale may have refused the coupon.
           redraw()
         }}
       />

@@ -9,7 +9,7 @@ type Addition = {
   shortName: string
   /** Texts at a partner's till. */
   atTills: {title: string; subtitle: string}
-  /** Key of the bank's page in the response. */
+  /** Key of the response that contains the URL of the bank's page. */
   addressKey: string
   /** The bank's last pages. */
   endings: () => EnrolmentEndings

@@ -1,6 +1,6 @@
 export type EnrolmentEnding = 'added' | 'failed'
 
-/** Ends of the paths of the bank's last pages. */
+/** Endings of the URL paths by which the app recognises the bank's last pages. */
 export type EnrolmentEndings = Partial<Record<EnrolmentEnding, string[]>>
 
 export function endingOf(address: string, endings: EnrolmentEndings): EnrolmentEnding | undefined {

@@ -46,7 +46,7 @@ export async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
   const findAdded = (methods: PaymentMethod[]) => {
     if (before === unknownList) return undefined
     const added = methods.find(({code}) => before.every(method => method.code !== code))
-    // If the user has linked the same account again, that one counts.
+    // If the user has linked an account that they had linked before, this one is the result.
     return added ?? (isTold && methods.find(method => method.kind === money)) ?? false
   }
   const end = await makeChange<PaymentMethod, PaymentMethod[]>(async () => ({kind: 'lost'}), inMethods(findAdded))

@@ -9,7 +9,7 @@ import {isFavouritePaymentMethod} from '@/session/payments/paymentSelection'
 import {fetchAsyncHomeInfoFromAPI} from '@/session/userRecord'
 import {lacks} from '@/values/records'
 
-/** Proof for changes that the list of payment methods shows. */
+/** Checks in the list of payment methods whether a change was made. */
 export const inMethods = <Data>(
   shows: (methods: PaymentMethod[]) => Data | false | undefined,
 ): Proof<Data, PaymentMethod[]> => ({

@@ -48,7 +48,7 @@ type Step =
   /** It is not known yet whether the money has moved. */
   | ({kind: 'unclear'} & LastMessage)
 
-/** Code 1, because the page shows the message only with that. */
+/** Has code 1, because the page only shows the message with this code. */
 const methodsUnknown = {code: 1, message: 'No pudimos cargar tus tarjetas. Inténtalo nuevamente.'}
 
 /** State of the payment of one sale at a partner's till, from its code to the receipt. */
@@ -103,7 +103,10 @@ export class QrPayment {
     ]
   }
 
-  /** The price of the user's present choice. While that is requested, and after a failure, `price` is still an earlier one. */
+  /**
+   * The price for the user's present choice. While it is being requested, and after a failure, `price` belongs to an
+   * earlier choice.
+   */
   private get known() {
     return this.isPricing || this.hasPriceFailed ? undefined : this.price
   }
@@ -119,7 +122,7 @@ export class QrPayment {
 
   async read() {
     this.step = {kind: 'reading'}
-    // If the payment methods can't be refreshed, those that the app knows already still count.
+    // If the payment methods can't be refreshed, the known ones are offered.
     const [answer] = await Promise.all([fetchQrSale(this.qrId), fetchPaymentMethods()])
     runInAction(() => {
       const {qrId: qr, isFromLink} = this
@@ -208,7 +211,7 @@ export class QrPayment {
       const reminder = {coupons, state: coupon, company, origin, onChange: this.askPrice}
       if (!(await remindOfCoupons(reminder))) return
     }
-    // A coupon that was chosen in the reminder may have changed the price: the user pays only a price that is known.
+    // The user may have chosen a coupon in the reminder, which changes the price. Only a known price can be paid.
     const {total} = this
     if (total === undefined) return
     // The merchant reserves the full price, and charges what is left after coupons.

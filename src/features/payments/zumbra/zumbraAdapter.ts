@@ -8,7 +8,7 @@ import {
   type ZumbraRefusal,
 } from './zumbraApi'
 
-/** With the till's code, by which the payment is found when the user scans it again. */
+/** `code` is the scanned code of the till. It finds the payment when the user scans the till again. */
 type ScannedOrder = ZumbraOrder & {code?: string}
 
 export const nameOfZumbraSale = (id: number | '') => `zumbra:${id}`

@@ -20,7 +20,7 @@ export function repeatTransfer(transfer: Transfer, {fromReceipt = false} = {}): 
     remittances().selectRecipient(recipient)
     openRoute('/remesas/simulador')
   } else showRemittancesHome()
-  // Last, because a failure is told on the page that shows the price.
+  // Requested last, because the page that shows the price also shows a failure, and has to be open.
   void requestPrice(transfer, option)
 }
 

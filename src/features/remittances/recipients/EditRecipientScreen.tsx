@@ -20,7 +20,7 @@ export const EditRecipientScreen = observer(function EditRecipientScreen({
   const [form] = useState(() => new RecipientForm(option, recipient))
   const save = () => {
     const wrong = form.filledGroups.filter(group => !form.check(group))
-    // Cash is paid out without a bank account.
+    // A recipient who is paid in cash has no bank account.
     const isCash = recipient.modalidad_destinatario === 'cashPickup'
     return wrong.every(group => isCash && group === 'bancario') ? saveRecipientEdit(form) : undefined
   }

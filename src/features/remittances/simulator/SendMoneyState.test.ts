@@ -86,7 +86,7 @@ test('whoever has taken their time gets the price of now; after a refusal they c
   expect(await money.freshen(old)).toMatchObject({monto: '101.000'})
   expect(getSimulation).toHaveBeenLastCalledWith(option, 391, 'toOrigin')
   expect([money.sent, money.received]).toEqual(['101.000', '391'])
-  // The old price no longer belongs to the present quote.
+  // The present price has replaced the old one, which is no longer updated.
   expect(await money.freshen(old)).toBe(old)
 
   money.forgetPrice()
