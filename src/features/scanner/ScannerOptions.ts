@@ -14,18 +14,18 @@ export type ScannerOptions = {
   invalidCodeTitle?: string
   invalidCodeMessage?: string
 
-  /** All formats when left out. */
+  /** The formats of codes that are read. Default: all. */
   formats?: BarcodeFormat[]
   zoomLevel?: number
 
   /** The two texts below the camera. */
   instructionText?: string
   manualHintText?: string
-  /** Replaces these two texts. */
+  /** Replaces `instructionText` and `manualHintText`. */
   customText?: ReactNode
-  /** Stands beside them and replaces the animation. */
+  /** Shown beside the texts, in place of the animation. */
   header?: ReactNode
-  /** Stands at the lower edge and replaces the bar for typing a code. */
+  /** Shown at the lower edge, in place of the bar for typing a code. */
   bottomContent?: ReactNode
   /** Rendered on top of the camera. `isLocked` is true while a code is processed. */
   overlayBuilder?: (isLocked: boolean, close: () => void) => ReactNode
@@ -40,10 +40,10 @@ export type ScannerOptions = {
   maxCodeLength?: number
   manualEntryIcon?: ReactNode
   manualEntryText?: string
-  /** Replaces that text. */
+  /** Replaces `manualEntryText`. */
   manualEntryView?: ReactNode
-  /** Event for opening the field for a code. */
+  /** Logged when the user opens the field for typing a code. */
   manualEntryEvent?: AnalyticsEventPair
-  /** Event for a typed code. */
+  /** Logged when the user has typed a code. */
   analyticsEvent?: AnalyticsEventPair
 }

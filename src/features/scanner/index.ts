@@ -14,7 +14,8 @@ export const scanCode = async (options: ScannerOptions): Promise<string | undefi
   (await scanner())?.showScanner(options)
 
 /**
- * Opens the scanner for all codes of the app, and then the page that belongs to the code. Its texts can name a purpose.
+ * Opens the scanner for all codes of the app, and then the page that belongs to the scanned code. `texts` can say what
+ * to scan.
  */
 export const openGenericScanner = async (texts?: {title?: string; instruction?: string}) =>
   (await scanner())?.openGenericScanner(texts)

@@ -23,9 +23,9 @@ const messagePeriodMs = 30_000
 
 /** The open stores. */
 class StoreModule {
-  /** The entry into a store that has not been found yet. */
+  /** How the user came to a store that has not been found yet. */
   search = {origin: '', locationCase: ''}
-  /** The last one is in use. A link may have opened it on top of another one. */
+  /** The last visit is the current one. A link may have opened its store on top of another one. */
   private stays: {visit: StoreVisit; entry: StoreEntry}[] = []
   /** Stations with a store that takes orders from the user's location, the nearest first. */
   nearby: MapStation[] = []
@@ -43,7 +43,7 @@ class StoreModule {
     return this.stays.at(-1)?.entry ?? usual
   }
 
-  /** Returns `false` when stores can't open because the grades for rating a purchase are missing. */
+  /** Returns `false` when stores can't open because the ratings that a user can give are missing. */
   start(): boolean {
     if (!userDataState.current.evaluaciones.length) return false
     void fetchInAppMessages()

@@ -115,7 +115,7 @@ export class StoreVisit {
     await Promise.all([this.campaigns.need(), this.content.need()])
   }
 
-  /** Loads both in parallel. */
+  /** Loads the campaigns and the home's content again, in parallel. */
   async refresh(): Promise<void> {
     await Promise.all([this.campaigns.load(), this.content.load()])
   }

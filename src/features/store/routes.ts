@@ -30,7 +30,7 @@ declare module '@/design/navigation' {
     /** The products that a coupon or a promotion needs, from the menu. `/escaner` is for products of the shelves. */
     '/tindra/canje': {campaign: StoreCampaign}
     '/tindra/canje/escaner': {campaign: StoreCampaign}
-    /** The live sale of a till. `codigo` is the scanned code. */
+    /** The sale at a till while its products are being scanned. `codigo` is the scanned code of the till. */
     '/tindra/caja': {codigo: string}
     '/tindra/caja/compra': undefined
     '/tindra/caja/pago': undefined

@@ -106,7 +106,7 @@ export const sendRecommendationRequest = (body: Json) =>
   ask(
     'USUARIO_RECOMENDACION_CHECKOUT',
     body,
-    // The result is JSON inside a text.
+    // The result is a text that contains JSON.
     result => recommendations(map(JSON.parse(text(result))).data),
     {timeout: 15},
   )
@@ -115,13 +115,13 @@ export const createOrder = (order: Json) => ask('PEDIDO_CREAR', {ambiente: endpo
 
 const readOrderState = or(map, {} as Json)
 
-/** Requests how far an order is. */
+/** Requests the state of an order. */
 export function queryOrder(pedidoId: string) {
   const Cookie = setting('STORE_FIREWALL_COOKIE')
   return ask('PEDIDO_CONSULTAR', {ambiente: endpoints().code, pedidoId}, result => readOrderState(result), {
     accepts: unlessRefusedOrNoCode,
     headers: Cookie ? {Cookie} : undefined,
-    // The firewall answers 403; the session has not ended.
+    // A 403 comes from the firewall, and does not mean that the session has ended.
     statusMeans: {403: 503},
   })
 }

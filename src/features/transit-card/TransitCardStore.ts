@@ -68,7 +68,7 @@ class TransitCardStore {
     )
   }
 
-  /** `true` also when unknown. */
+  /** Also `true` when the top-ups are unknown. */
   get hasTopUps() {
     return this.cards.some(({cargas}) => cargas?.length !== 0)
   }

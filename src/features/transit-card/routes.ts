@@ -12,7 +12,7 @@ declare module '@/design/navigation' {
     /** The card, which may not be saved. Without it, the selected card of the home. */
     '/zez/monto': {isAutomatic: boolean; card?: ZezCard}
     '/zez/pago': {pesos: number; card: ZezCard; method: PaymentMethod}
-    /** Paid, and to be activated at a totem. */
+    /** The top-up is paid, and has to be activated at a totem. */
     '/zez/carga-lista': {pesos: number; card: ZezCard; method: PaymentMethod}
     /** The payment has no result yet. */
     '/zez/carga-en-proceso': {card: ZezCard; message?: string}

@@ -64,7 +64,7 @@ export async function getZezTopUpStatus(transaccionId: string): Promise<PaymentE
   if (estadoCierre !== 'OK') {
     return isRefusedState(estadoCierre) ? {kind: 'refused', refusal: message} : {kind: 'nothing', message}
   }
-  // The card's history needs a moment to contain it.
+  // The top-up needs a moment to appear in the card's history.
   await pause(3000)
   return {kind: 'paid', receipt: transaccionId}
 }

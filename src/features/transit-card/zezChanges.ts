@@ -5,7 +5,10 @@ import {showZezError} from './ZezErrorPage'
 import {createZezCard, deleteZezCard, renameZezCard, updateAutoTopUp, zezComplaint, type ZezPayment} from './zezApi'
 import type {ZezCard} from './zezRecords'
 
-/** Proof for a change that a card shows. `isTold` returns `false` for a card whose record lacks the changed values. */
+/**
+ * Checks in the user's cards whether a change was made. `isTold` returns `false` for a card whose record lacks the
+ * changed values.
+ */
 const inCard = (
   number: string,
   isMade: (card?: ZezCard) => boolean,

@@ -12,7 +12,7 @@ import {
   type Read,
 } from '@/values/records'
 
-/* What the back end tells of transit cards. Amounts are pesos, moments seconds since 1970. */
+/* Records of transit cards, as the back end sends them. Amounts are in pesos, times in seconds since 1970. */
 
 const topUp = record({
   transaccionId: text,

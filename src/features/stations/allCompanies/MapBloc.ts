@@ -179,8 +179,8 @@ class MapBloc {
   }
 
   /**
-   * Among all companies only the nearest station has to be visible, because the zoom needed for more would hide other
-   * companies. Its margin keeps it clear of the buttons.
+   * Shows the nearest stations. On the map of all companies only one of them has to be visible, because zooming out
+   * further would hide stations of other companies. The margin keeps its marker clear of the buttons.
    */
   private showAround() {
     const isOfAll = !this.isStoreView && !this.isEvView

@@ -151,7 +151,7 @@ const FuelStationCard = observer(function FuelStationCard({station, bloc, onClos
   )
 })
 
-/** Returns the number in a station's code. Chargers in town have a word before it. */
+/** Returns the number in a station's code. The codes of chargers in town begin with a word. */
 const siteOf = ({code}: MapStation) => Number(code.replace(/\D/g, ''))
 
 const EvStationSheet = observer(function EvStationSheet({station, bloc, onClose}: SheetProps) {

@@ -18,7 +18,7 @@ import {
  * entries are left out.
  */
 
-/** Returns an empty list for one that the protocol leaves out, or without which the map still opens. */
+/** Reads a list that may be missing or unreadable as an empty one, because the map also opens without it. */
 const someOf = <T>(item: Reader<T>) => orUnreadable(list(item), [])
 
 const named = record({codigo: whole, nombre: text})

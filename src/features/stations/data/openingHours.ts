@@ -31,7 +31,9 @@ function spanOf(hours: OpeningHours[], day: number) {
   return {row, opening, closing, endsNextDay: closing <= opening}
 }
 
-/** Returns the hours that are running: today's, or yesterday's if they go on past midnight. Closing time is excluded. */
+/**
+ * Returns the present opening hours: today's, or yesterday's if they end after midnight. At closing time they are over.
+ */
 export function runningHours(hours: OpeningHours[], now = new Date()): OpeningHours | undefined {
   const minute = minutesOf(now)
   const today = spanOf(hours, weekDayOf(now))

@@ -16,7 +16,7 @@ export type PreparedCatalogue = {
   /** Number of stations; `undefined` when this catalogue is already stored. */
   stations?: number
   inserts: Insert[]
-  /** The connector states, which change all the time, when the rest is already stored. */
+  /** The connector states, which change all the time. Only filled when the rest of the catalogue is already stored. */
   states: ConnectorState[]
 }
 

@@ -1,6 +1,6 @@
 import {nextSequenceNumber} from '@/session/moments'
 
-/** Changes since a request was sent: its response is older, and must not undo them. */
+/** Changes that were made after a request was sent. Its response is older, and must not undo them. */
 class RecentChanges<Value> {
   private known = new Map<number, {value: Value; at: number}>()
 

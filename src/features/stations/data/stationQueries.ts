@@ -36,7 +36,10 @@ import {
   services,
 } from './tables'
 
-/** Kilometres on a sphere, to one decimal. Rounding may bring the cosine of a distance of zero above 1. */
+/**
+ * Returns the distance in kilometres, to one decimal. `min` and `max` are needed because rounding errors may bring the
+ * cosine above 1.
+ */
 function distanceFrom({latitude, longitude}: Place): SQL<number> {
   const radians = (degrees: SQLiteColumn | number) => sql`radians(${degrees})`
   const north = Math.min(90, Math.max(-90, latitude))

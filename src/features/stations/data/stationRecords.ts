@@ -85,7 +85,7 @@ export type FuelAdvancedFilter = {
   favourites?: boolean
   businessType?: number
   orientation?: number
-  /** A station has every one of them. */
+  /** A station must have all of these services. */
   services?: number[]
   agreements?: number[]
 }
@@ -94,7 +94,7 @@ export type ElectroAdvancedFilter = {
   highway?: boolean
   favourites?: boolean
   orientation?: number
-  /** A station has every one of them. */
+  /** A station must have all of these services. */
   services?: number[]
   businessTypes?: number[]
   /** One connector has to have one of these types and one of these powers. */

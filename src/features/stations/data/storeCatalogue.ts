@@ -67,7 +67,7 @@ async function markedFavourites(db: Tables): Promise<number[]> {
 
 /**
  * Replaces the stored catalogue in one transaction, so that the map never reads half of one. Without `favourites` the
- * stored marks stay.
+ * stored ones are kept.
  */
 export function insertData(
   {inserts, stations, version}: PreparedCatalogue,
@@ -77,7 +77,7 @@ export function insertData(
 ): Promise<void> {
   return transaction(async db => {
     const marked = favourites ?? (await markedFavourites(db))
-    // A new file has nothing to delete, and takes long to find that out.
+    // Skipped for a new file: it has no rows to delete, but the statements would still take time.
     if (known.length) for (const table of replaced) await db.delete(table)
     for (const insert of inserts) await write(db, insert, known)
     await writeFavourites(db, marked, asked)
@@ -96,7 +96,7 @@ async function write(db: Tables, insert: Insert, known: Configuration) {
     await writeConfiguration(db, {nameEntity: entry?.nameEntity ?? rareName, numberRecords})
     log.debug(`[${rareName}] => **** insert ****`)
   }
-  // A repeated row, or one of the last catalogue, must not make the whole insert fail.
+  // Keeps existing rows, so that a repeated row, or one from the last catalogue, does not make the whole insert fail.
   await insertJson(db, table, fields, rows, {keepsExisting: true})
 }
 
@@ -137,8 +137,8 @@ export async function forgetPersonalData(): Promise<void> {
 }
 
 /**
- * Stores new prices and states. Values that are left out stay, and so do connectors whose state a station's page has loaded
- * since `asked`. Returns whether anything has changed.
+ * Stores new prices and states. Keeps values that `states` leaves out, and connectors whose state a station's page has
+ * loaded since `asked`. Returns whether anything has changed.
  */
 export async function updateConnectorStates(states: ConnectorState[], asked: number): Promise<boolean> {
   const latest = new Map<number, ConnectorState>()

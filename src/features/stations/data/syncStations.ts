@@ -16,10 +16,13 @@ function askMap<Result>(query: string, read: Reader<Result>) {
   return askPath(pins + query, {}, read, {baseUrl, method: 'GET'})
 }
 
-/** The list is sent back as a whole, so an unreadable entry would be deleted. Without favourites it may be missing. */
+/**
+ * All or none: the app sends the whole list back, which would delete an entry that was left out. Missing for users
+ * without favourites.
+ */
 const readFavourites = or(strictList(whole), [])
 
-/** Unreadable favourites must not cost the user the catalogue. */
+/** If the favourites can't be read, the stations still can. */
 const readCatalogue = record({mapa: text, favoritos: value => optional(readFavourites)(value ?? [])})
 
 const fetchMapPins = () => askMap('', readCatalogue)

@@ -3,8 +3,9 @@ import {index, integer, real, sqliteTable, text} from 'drizzle-orm/sqlite-core'
 import {flag, jsonList} from '@/platform/storage/localTables'
 
 /*
- * The tables of the stations' file. Their names, misspelt ones too, stand in the files of phones that have had the
- * app for long. Rows belong together by value only: children carry the codes of their site (pin) and business.
+ * The tables of the database file with the stations. Table and column names are never corrected, not even misspelt
+ * ones, because the files of existing installations contain them. There are no foreign keys: rows contain the codes of
+ * their site (pin) and business.
  */
 
 const id = () => integer('id').primaryKey({autoIncrement: true})

@@ -99,7 +99,10 @@ const restriction = {
 
 const noticeMs = 5000
 
-/** Opens all explanations at first, and single ones after a tap. All close together after some seconds. */
+/**
+ * Returns which notices are explained: all at first, then those that the user taps. All explanations close after some
+ * seconds.
+ */
 function useExplained(titles: string[]) {
   const [explained, setExplained] = useState(titles)
   useEffect(() => {

@@ -80,7 +80,10 @@ function useDetails(station: AnyStation) {
   return value
 }
 
-/** Reloads the catalogue for a user who comes back after a while. At first the map has just loaded it. */
+/**
+ * Reloads the catalogue for a user who comes back after a while. Not when the page opens, because the map has just
+ * loaded it.
+ */
 function useCatalogue() {
   const [catalogue] = useState(() => new Loadable(async () => (await initDBs()) !== 'none'))
   useReturn(catalogue.load)

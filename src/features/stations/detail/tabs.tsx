@@ -89,7 +89,7 @@ export function StoreServicesTabView({station: {pinCode}}: TabProps) {
   )
 }
 
-/** Another company's station, of which only the prices are known. A button shows Orvel's stations around. */
+/** A station of another company, of which only the prices are known. A button shows Orvel's stations nearby. */
 export function CompetitorTabView({station: {pinCode}}: TabProps) {
   const prices = useAnswer(() => getStationFuels(pinCode))
   const showOwn = () => {

@@ -33,8 +33,8 @@ const keys = {
 type Section = 'general' | 'connectors' | keyof typeof keys
 
 /**
- * State of the charging stations' filters. Connector types can be chosen in a sheet of their own, too. Both are the
- * same choice, which is stored.
+ * The filters for charging stations. Connector types can also be chosen in a separate sheet: both show the same choice,
+ * which is stored.
  */
 export class EvAdvancedFilterController {
   readonly sections = new FilterSections<Section>({
@@ -186,7 +186,7 @@ export class EvAdvancedFilterController {
       this.constrainLocationOptions()
       if (found.length) this.enableFavourites(found.some(({isFavorite}) => isFavorite))
     })
-    // `enable` has deselected services without stations, so that others may match now.
+    // Searches again, because `enable` has deselected services that no station offers, and there may be matches now.
     if (!found.length && !isRepeated) await this.recount(true)
   }
 

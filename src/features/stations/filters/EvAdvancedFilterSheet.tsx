@@ -138,7 +138,7 @@ type TilesProps = {
   onPress: (code: number) => unknown
 }
 
-/** Two in a line, each with what it looks like. */
+/** Options as tiles with a picture, two in each row. */
 const OptionTiles = observer(function OptionTiles({options, iconOf, onPress}: TilesProps) {
   return (
     <View style={styles.tiles}>

@@ -85,7 +85,7 @@ export class StationsMap {
       {
         worlds: observableRef,
         world: observableRef,
-        // Hundreds of stations with their lists, which are only replaced as a whole.
+        // Only compared by reference, because it contains hundreds of stations and is only replaced as a whole.
         found: observableRef,
         camera: false,
         place: false,
@@ -124,7 +124,7 @@ export class StationsMap {
       // Runs also while a station's page is in front.
       afterAbsence.add(this.catalogue.load),
     ]
-    // Distances from the centre of Santiago would change a moment later.
+    // Waits a moment for the user's location, because distances from the centre of Santiago would change at once.
     const isPlaced = Promise.race([this.place.locate(5000), pause(positionMs)])
     // The map shows the stored catalogue until the new one is loaded.
     await this.show(isPlaced)

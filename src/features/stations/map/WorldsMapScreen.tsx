@@ -185,7 +185,7 @@ const locationIcons: Record<ButtonLocation, string> = {
 const styles = StyleSheet.create({
   page: {flex: 1, overflow: 'hidden', backgroundColor: kitWhite},
   top: {
-    // First in the order of focus, but above the list.
+    // Comes first in the focus order, but is drawn above the list.
     zIndex: 1,
     position: 'absolute',
     top: 0,

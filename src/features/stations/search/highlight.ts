@@ -2,7 +2,7 @@ import {folded} from '@/values/foldDiacritics'
 
 /** Splits a text at the first match, ignoring case and accents. */
 export function splitAtMatch(written: string, query: string): [before: string, match: string, after: string] {
-  // Without this, an accent could be a character of its own.
+  // Combines each letter with its accent. Otherwise an accent could be a separate character.
   const text = written.normalize()
   const wanted = folded(query).trim()
   const at = wanted ? folded(text).indexOf(wanted) : -1

@@ -141,7 +141,7 @@ const styles = StyleSheet.create({
   heading: {marginBottom: 12},
   card: {borderRadius: 16, overflow: 'hidden', backgroundColor: kitWhite},
   divided: {borderTopWidth: 1, borderColor: kitCardBorder},
-  // Has the card's radius, or it would show behind the corners.
+  // Without this radius the red background would show behind the card's corners.
   delete: {flex: 1, alignItems: 'center', justifyContent: 'center', borderRadius: 16, backgroundColor: kitRed},
   line: {padding: 16, rowGap: 10, backgroundColor: kitWhite},
   texts: {rowGap: 4, pointerEvents: 'none'},

@@ -33,11 +33,14 @@ export async function installCatalogue(packed: string): Promise<Catalogue> {
 
 let latest: {packed: string; file: Promise<Connection>} | undefined
 
-/** The disk holds one store's file: a store below another one writes its own back on its next query. */
+/**
+ * Writes a store's catalogue to the disk, which only holds one. When a store below another one is queried again, it
+ * first writes its own file back.
+ */
 function putInPlace(packed: string): Promise<Connection> {
   if (latest?.packed !== packed) {
     const placed = (latest = {packed, file: unpack(packed)})
-    // The next query tries again.
+    // After a failure the next query tries again.
     placed.file.catch(() => latest === placed && (latest = undefined))
   }
   return latest.file
@@ -125,7 +128,7 @@ export class Catalogue {
     return readTable(this.file, 'promociones', promotionOf)
   }
 
-  /** Returns a copy with all options to choose from and none chosen. */
+  /** Returns a copy of the product with all its options, none of them chosen. */
   withOptions(product: StoreProduct): StoreProduct {
     return {...copyProduct(product), listaModificadoresObject: this.listsOf(product, [])}
   }

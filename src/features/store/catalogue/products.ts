@@ -70,7 +70,7 @@ export const same =
   (other: Coded) =>
     other.codigoInterno === codigoInterno
 
-/** Returns a deep copy, whose options can be changed alone. */
+/** Returns a deep copy, whose options can be changed without changing the original. */
 export const copyProduct = (product: StoreProduct) => readProduct(JSON.parse(JSON.stringify(product)))
 
 export const hasOptions = ({listamodificadores}: StoreProduct) => listamodificadores.length > 0

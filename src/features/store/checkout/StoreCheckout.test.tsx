@@ -43,7 +43,7 @@ const priced = (due: number, changes?: Partial<SalePreauthorization>): Answer<Sa
   data: {total: 1000, due, coupons: [], couponState: '1', ...changes},
 })
 
-/** `redeeming` is a coupon that the user opened the store for. The list in the user's record does not contain it yet. */
+/** `redeeming` is a coupon that the user opened the store for. Their record does not contain it yet. */
 function checkout(redeeming?: string) {
   const coupon = redeeming && {cuponId: redeeming, codigoQr: `QR-${redeeming}`, fechaExpiracion: '', productos: []}
   const cart = new StoreCart(readStoreLocation({ubicacionId: '60001'}))
@@ -103,7 +103,7 @@ test.each([
   await payment.sale.ask()
   expect(payment.sale.coupon.code).toBe(stays ? 'QR-C' : '')
   expect(vi.mocked(OrvelToastController.show).mock.lastCall?.[0]).toBe(told)
-  // The next checkout does not select it again, and it may be gone from the list.
+  // The next checkout does not select the coupon again. The list is loaded, because the coupon may be gone.
   expect(visit.redeem).toHaveBeenCalledTimes(stays ? 0 : 1)
   expect(visit.campaigns.load).toHaveBeenCalledTimes(stays ? 0 : 1)
 })

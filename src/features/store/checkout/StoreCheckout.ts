@@ -70,7 +70,7 @@ export class StoreCheckout {
   /** The store has accepted the order: a refusal after that comes from the bank. */
   isTaken = false
   readonly cart: StoreCart
-  /** The order as analytics gets it. Kept, because its end may be known much later. */
+  /** The order's data for analytics. Stored, because the result may be known much later. */
   private purchase: Json = {}
   /** The coupon that the user opened the store for. */
   private readonly wantedId: string | undefined
@@ -248,7 +248,7 @@ export class StoreCheckout {
         if (state.message) this.tell(state.message)
       },
     })
-    // An earlier payment for the same goods turned out to be paid: it has bought this cart.
+    // An earlier order for the same products turned out to be paid, so this cart is paid.
     if (outcome.kind === 'earlier' && outcome.paid && outcome.words === words)
       return this.end({kind: 'paid', ...outcome.paid})
     this.end(outcome.kind === 'earlier' ? {kind: 'unsent'} : outcome)
@@ -281,7 +281,7 @@ export class StoreCheckout {
         const {id, order} = outcome.receipt
         this.logPurchase('exito')
         this.logEnd(id, order?.pagoData.montoPago ?? 0)
-        // Otherwise the next start would restore the goods that are paid.
+        // If the cart stayed stored, the next start would restore products that are already paid.
         void visit.forgetSavedCart()
         visit.beginAnew()
         void refreshCampaigns()

@@ -13,11 +13,11 @@ import {useStore} from '../useStore'
 import type {PaidOrder} from './orderAdapter'
 import {StoreCheckoutScreen} from './StoreCheckoutScreen'
 
-/** Shows the step at which the payment is, from the checkout to the result. */
+/** Shows the current step of a payment, from the checkout to the result. */
 export const StorePaymentScreen = observer(function StorePaymentScreen({route: {key}}: {route: {key: string}}) {
   const {checkout, refresh} = useStore()
   const isOvertaken = !!checkout?.isOvertaken
-  // Closing it shows the present cart, which lies below.
+  // The cart has changed: closes the checkout, which shows the new cart below.
   useEffect(() => {
     if (isOvertaken) closeScreen(key)
   }, [isOvertaken, key])

@@ -7,9 +7,9 @@ import {blockKind, explainedBlocks} from '../pricing/couponBlocks'
 import {logComponent} from '../storeEvents'
 
 /**
- * Tells the user whether the order accepts the chosen coupon. Returns `false` when the coupon has to be cleared: the order
- * does not accept it, or all coupons are blocked, which the page explains. With `isChosenAnew: false`, right before the
- * payment, an accepted coupon is not reported again.
+ * Tells the user whether the order accepts the chosen coupon. Returns `false` when the coupon has to be cleared,
+ * because the order does not accept it or all coupons are blocked. `isChosenAnew` is `false` right before the payment,
+ * so that an accepted coupon is not reported twice.
  */
 export function judgeCoupon(
   chosen: OfferedCoupon | undefined,

@@ -12,7 +12,7 @@ import {readStoreOrder, type StoreOrder} from '../orders/storeOrder'
 import {createOrder, queryOrder} from '../storeApi'
 import {logError} from '../storeEvents'
 
-/** Without a readable order the receipt comes from the history. */
+/** If `order` can't be read, the receipt comes from the history. */
 export type PaidOrder = {id: string; order?: StoreOrder}
 
 /** Names the store and not the cart: a user who closes the app fills a new cart, which has another id. */

@@ -17,7 +17,9 @@ import {
   type Reader,
 } from '@/values/records'
 
-/* An order, with the keys of the back end. Its page opens with all that can be read. */
+/*
+ * An order, with the keys of the back end. Most keys are optional, so that its page also opens when some can't be read.
+ */
 
 const modifier = record({nombre: textOrEmpty, precio: optional(whole)})
 const modifierLists = orUnreadable(
@@ -48,7 +50,7 @@ const step = record({
   glosa: textOrEmpty,
 })
 
-/** A step that can't be read stays as `undefined`: it counts when the last one is looked for. */
+/** A step that can't be read is `undefined` and not left out, because `isOver` needs the number of steps. */
 type Steps = Record<string, Read<typeof step> | undefined>
 
 const steps: Reader<Steps> = (value, at) =>
@@ -101,7 +103,7 @@ export type ShownItem = StoreOrder['itemsFront'][number]
 
 type Choices = {nombre: AnyText; modificadores: {nombre: AnyText; precio: number | undefined}[]}
 
-/** "Leche: Entera, Almendra ($1500)" */
+/** For example "Leche: Entera, Almendra ($1500)". */
 export function describeList({nombre, modificadores}: Choices): string {
   const chosen = modificadores.map(option => withPrice(option.nombre, option.precio))
   return [rendered(nombre), chosen.filter(Boolean).join(', ')].filter(Boolean).join(': ')
@@ -112,13 +114,13 @@ const withPrice = (name: AnyText, price = 0) => (price > 0 ? `${rendered(name)} 
 
 export const currentStep = ({estadoTienda, registroEstadosTienda: log}: StoreOrder) => log[estadoTienda ?? '']
 
-/** The order has reached its last step. `false` while its present step is unknown. */
+/** Returns whether the order has reached its last step; `false` while the present step is unknown. */
 export const isOver = (order: StoreOrder) =>
   currentStep(order)?.orden === Object.keys(order.registroEstadosTienda).length
 
 /**
- * The kitchen prepares the order. When `tienePreparacion` is missing, steps that are still to come prove it; goods from the
- * shelves may have all their steps behind them at once.
+ * Returns whether the kitchen prepares the order. When `tienePreparacion` is missing, steps that are not completed yet
+ * prove it: products of the shelves may complete all steps at once.
  */
 export const isPrepared = (order: StoreOrder) =>
   order.tienePreparacion ?? (Object.keys(order.registroEstadosTienda).length > 0 && !isOver(order))

@@ -60,7 +60,7 @@ export class PricedSale {
     return this.isPricing ? [] : (this.price?.coupons ?? [])
   }
 
-  /** Payments at the till have the same price: for them it is not loaded again. */
+  /** Sets the payment method. Paying at the till does not change the price, so it is not loaded again. */
   setMethod(method: PaymentMethod) {
     this.chosen = method
     if (isForAttendant(method)) this.priced.method = method
@@ -80,7 +80,10 @@ export class PricedSale {
     return (await this.ask({isChosenAnew: false})) ? this.price?.due : undefined
   }
 
-  /** After a failure the choice returns to that of the latest price. Returns `undefined` for an outdated request. */
+  /**
+   * Loads the price. After a failure, payment method and coupon return to those of the latest price. Returns
+   * `undefined` when a later request has replaced this one.
+   */
   async fetch(isChosenAnew = true): Promise<Answer<SalePreauthorization> | undefined> {
     const {method, coupon} = this
     const payer = method && !isForAttendant(method) ? method : undefined

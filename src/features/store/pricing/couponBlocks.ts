@@ -6,7 +6,7 @@ const frauds = ['80', '81', '82']
 /** Codes that the checkout explains to the user. */
 export const explainedBlocks = new Set([...limits, ...frauds])
 
-/** The limit that stores don't name. */
+/** Stores show this limit without its name. */
 export const namelessLimits = {79: ''}
 
 /** Returns the name of the block in analytics. */

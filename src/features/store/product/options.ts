@@ -33,7 +33,10 @@ export const isChosen = (option: StoreProduct, {modificadoresObjectSelccionados:
 const hasLists = ({listaModificadoresObject: lists}: Lists) => lists.length > 0
 const isBelowLeast = (list: StoreModifierList) => countOf(list) < list.minPermitted
 
-/** Keeps the last choice of a list that needs one. A choice beyond the maximum replaces the oldest one. */
+/**
+ * Selects or deselects an option. The last choice of a mandatory list stays, and a choice beyond the maximum replaces
+ * the oldest one.
+ */
 export function toggleOption(option: StoreProduct, list: StoreModifierList): void {
   const {minPermitted: least, maxPermitted: most, modificadoresObjectSelccionados: chosen} = list
   if (isChosen(option, list)) {
@@ -56,7 +59,7 @@ const onlyOption = (list: StoreModifierList) => {
   return isForced && option && !hasLists(option) ? option : undefined
 }
 
-/** Chooses free options that have no alternative. */
+/** Selects options that cost nothing and have no alternative. */
 export function chooseForced({listaModificadoresObject: lists}: Lists): void {
   for (const list of lists) {
     const option = onlyOption(list)
@@ -105,7 +108,7 @@ export const unitPrice = (product: StoreProduct) =>
     0,
   )
 
-/** "Grande • Hamburguesa [Queso, Tocino]" */
+/** For example "Grande • Hamburguesa [Queso, Tocino]". */
 export const optionsSummary = (product: StoreProduct) =>
   chosenOptions(product)
     .map(option => {

@@ -18,8 +18,8 @@ type SkuGroup = {sku: string[]; cantidad: number}
 const maxApplications = 50
 
 /**
- * Applies the promotions to the lines of a cart in the given order, each as often as the products allow. `isLimited` tells
- * that `maxApplications` was reached.
+ * Applies the promotions to the lines of a cart in the given order, each as often as the products allow. `isLimited` is
+ * `true` when `maxApplications` was reached.
  */
 export function applyPromotions(
   lines: Units[],

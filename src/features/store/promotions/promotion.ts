@@ -2,7 +2,10 @@ import {date, flag, map, or, record, strictList, text, whole, type Read, type Re
 
 const skuGroup = record({sku: strictList(text), cantidad: whole})
 
-/** Reads days or hours. Of several locations with their own list, the last one counts. */
+/**
+ * Reads the days or hours in which a promotion is valid. Those of a location replace the general ones. If several
+ * locations have their own, the last ones count.
+ */
 const allowed =
   <Item>(places: string, key: string, item: Reader<Item>): Reader<Item[]> =>
   (value, at) => {

@@ -5,8 +5,9 @@ import type {StoreCampaign} from './campaign'
 import {logCampaignOpened} from './campaignEvents'
 
 /**
- * Opens the products that a coupon or a promotion of the open store needs: those of the menu to choose from, or the scanner
- * for those of the shelves. Without a list of products there is nothing to scan: the checkout decides what it takes off.
+ * Opens the products that a coupon or a promotion of the open store needs. Products of the menu can be chosen from a
+ * list, those of the shelves are scanned. A campaign without a list of products opens no scanner, because the checkout
+ * decides about the discount.
  */
 export async function redeemCampaign(campaign: StoreCampaign): Promise<void> {
   if (storeModule().isReadOnly) return void showFarFromStore()

@@ -67,7 +67,7 @@ function chooseStore(stations: MapStation[], campaign: Campaign): void {
   logStoreChooser()
 }
 
-/** For stores of a franchise, which may not accept the campaign. */
+/** Lets the user pay at the till of a franchise store, which may not accept the coupon or promotion. */
 function payAtTill({code, services}: MapStation, {kind, businesses}: Campaign): void {
   if (businesses.length && !businesses.includes('LUMBA')) {
     ask(close => <NotInFranchise kind={kind} station={code} onClose={close} />, 'sheet')

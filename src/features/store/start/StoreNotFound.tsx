@@ -13,7 +13,7 @@ import {bodyTextStyle14, bodyTextStyle16} from '@/design/text'
 import {tagFunnel} from '@/platform/analytics'
 import {position} from '@/platform/position'
 
-/** Shown when the user's location is unknown: then nobody knows whether a store is near. */
+/** Shown when the user's location is unknown, so that a store may still be near. */
 const unfound = {
   title: 'No pudimos encontrarte',
   text: 'Aún no sabemos dónde estás. Elige en el mapa la tienda en la que quieres comprar.',

@@ -122,7 +122,7 @@ async function loadStore(catalogueId: string): Promise<StoreVisit | string> {
 async function findCampaign(visit: StoreVisit, wanted: NonNullable<StoreStart['campaign']>): Promise<void> {
   const {value: campaigns, load} = visit.campaigns
   const {kind, id} = wanted
-  // Campaigns that could not be loaded don't mean that the store rejects this one.
+  // If the campaigns could not be loaded, the store may still accept this one.
   if (!campaigns) {
     const choice = await showMessage({
       title: 'Tuvimos un problema de conexión',

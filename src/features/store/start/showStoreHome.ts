@@ -3,7 +3,7 @@ import {getDeviceId} from '@/platform/device'
 import {logStoreView} from '../storeEvents'
 import {currentStore} from '../StoreModule'
 
-/** Shows the home of the current store. When another store's home is on the stack, it takes its place. */
+/** Shows the home of the current store. It replaces the home of another store, if one is on the stack. */
 export function showStoreHome({replaces = false} = {}): void {
   const open = isOpen('/tindra') ? returnToRoute : replaces ? replaceRoute : openRoute
   open('/tindra', {visit: currentStore()})

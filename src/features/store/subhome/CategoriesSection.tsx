@@ -23,7 +23,7 @@ const logCard = (categoria_nombre: string) => logComponent('card_clic', 'tieTx',
 /** Some categories of the store. The strip scrolls once by itself to show that there are more. */
 export function CategoriesSection() {
   const {catalogue} = useStore()
-  // Menus may have opened or closed while the user was on other pages.
+  // Renders again when the user returns to this page, because menus may have opened or closed meanwhile.
   useIsFocused()
   const peek = usePeek()
   const open = ({name, category}: CategoryTile) => {

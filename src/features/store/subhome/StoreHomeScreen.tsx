@@ -37,7 +37,7 @@ import {RecommendationsSection} from './RecommendationsSection'
 export function StoreHomeScreen({route}: {route: {params: {visit: StoreVisit}}}) {
   const {visit} = route.params
   useEffect(() => () => storeModule().leave(visit), [visit])
-  // Another store begins with a fresh state.
+  // The key gives another store a new component, which starts with fresh state.
   return <StoreHome key={visit.openedAt} visit={visit} />
 }
 
@@ -91,7 +91,7 @@ const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
 const readParameters = orUnreadable(map, {})
 const readId = optional(text)
 
-/** The order id is in the parameters of a message or in its link. Without one the link is followed as on home. */
+/** Opens the order of a message, whose id is in the parameters or in the link. Without an id, opens the link. */
 function openMessage(deeplink: Record<string, unknown>) {
   const {url, parametros} = deeplink
   const named = Object.entries(readParameters(parametros)).map(([key, value]) => [key, readId(value)] as const)

@@ -9,7 +9,7 @@ import {readCashierMessage, type CashierPaymentMessage} from './cashierMessage'
 export class TillConnection {
   /** The sale so far; `undefined` before the first message of the till. */
   message: CashierPaymentMessage | undefined = undefined
-  /** Why there are no messages. */
+  /** The reason why no messages arrive. */
   notice = ''
   private readonly session: LiveSession
 
@@ -61,5 +61,5 @@ export class TillConnection {
 
 const noConnection = 'Problemas de conexión'
 
-/** Only "404" means that the till is unknown. With other codes the state of the sale counts. */
+/** Only "404" means that the till is unknown. With any other code, the state of the sale decides. */
 const isUnknown = (code: string) => code === '404'

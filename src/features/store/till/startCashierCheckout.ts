@@ -7,8 +7,8 @@ import {CashierCheckoutController, till} from './CashierCheckoutController'
 import {logTillCheckout} from './tillEvents'
 
 /**
- * Opens the checkout of a closed sale, after a moment in which the user sees all products, and only while the till's page
- * is in front. Returns `false` when the price could not be loaded and the user does not want to retry.
+ * Opens the checkout of a closed sale after a moment, in which the user sees all products, and only while the till's
+ * page is in front. Returns `false` when the price could not be loaded and the user does not want to retry.
  */
 export async function startCashierCheckout(
   message: CashierPaymentMessage,

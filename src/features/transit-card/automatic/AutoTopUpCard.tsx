@@ -66,7 +66,7 @@ export const AutoTopUpCard = observer(function AutoTopUpCard() {
   )
 })
 
-/** Returns whether the payment method of the nightly top-up was removed, which stops it. `false` while that is unknown. */
+/** Returns whether the payment method of the nightly top-up was removed, which stops it; `false` while unknown. */
 function isPayerGone({idFormaPago}: ZezCard): boolean {
   const {formasDePago: methods} = userDataState.current
   return !!idFormaPago && methods !== unknownList && !methods.some(({code}) => code === idFormaPago)

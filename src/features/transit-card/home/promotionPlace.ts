@@ -3,7 +3,7 @@ import type {ZezPromotion} from '../zezRecords'
 
 const day = 24 * 3600
 
-type Showing = {place: PromoShowing; /** As it is reported. */ appearance: string}
+type Showing = {place: PromoShowing; /** Name in analytics. */ appearance: string}
 
 /** Returns where a promotion is shown, if anywhere. One for the first top-up appears where its amount is chosen. */
 export function promotionPlace(

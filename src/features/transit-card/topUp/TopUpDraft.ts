@@ -64,7 +64,7 @@ export class TopUpDraft {
     this.chosen = method
   }
 
-  /** Methods that were loaded before can be used meanwhile. */
+  /** Loads the payment methods. Meanwhile the known ones can be used. */
   async loadMethods(): Promise<boolean> {
     this.areMethodsLoading = true
     const isLoaded = await fetchPaymentMethods()
@@ -77,7 +77,7 @@ export class TopUpDraft {
     this.hold()
   }
 
-  /** Keeps the shown card and method when others arrive later. */
+  /** Keeps the card and the method that the page shows, even when newer lists would suggest others. */
   private hold() {
     this.chosen ??= this.method
     this.chosenCard ??= this.card

@@ -37,7 +37,7 @@ export async function chooseCard(isAutomatic: boolean): Promise<ZezCard | undefi
     openRoute('/zez/agregar-tarjeta', {isAutomatic})
     return undefined
   }
-  // The home then shows the same card.
+  // Selects the card on the home, too.
   if (choice) select(choice)
   return choice
 }

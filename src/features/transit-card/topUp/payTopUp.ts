@@ -33,7 +33,7 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
   }).finally(stopWaiting)
   if (outcome.kind === 'unsent' || !(await page.isBackInFront())) return
 
-  // The home lists the earlier top-up.
+  // An earlier top-up was found, and the home lists it.
   if (outcome.kind === 'earlier') return returnToZezHome()
   if (outcome.kind === 'running') return replaceRoute('/zez/carga-en-proceso', {card, message: outcome.message})
   if (outcome.kind === 'paid') {
