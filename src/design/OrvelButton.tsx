@@ -91,7 +91,7 @@ export function OrvelButton({
 
 const styles = StyleSheet.create({
   button: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', columnGap: 4},
-  // Two of them in a row share its width.
+  // Two such buttons in a row share its width.
   full: {width: '100%', flexShrink: 1, alignSelf: 'stretch'},
   icon: {alignItems: 'center', justifyContent: 'center'},
   label: {textAlign: 'center', flexShrink: 1},

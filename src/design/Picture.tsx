@@ -53,7 +53,7 @@ export function Picture({name, size, width = size, height, color, fit = 'contain
 const movements = {
   turn: () => ({frames: [{degrees: 0}, {degrees: 360}], ms: 1100, curve: 'linear' as const}),
   float: (tall: number) => upAndDown(0, tall * -0.05),
-  // Starts and ends in the middle, where it stays when the user has asked for reduced motion.
+  // Starts and ends in the middle: with reduced motion the line of light stays there.
   sweep: (tall: number) => ({
     frames: [0, -0.34, 0, 0.34, 0].map(part => ({y: part * tall})),
     ms: 1800,

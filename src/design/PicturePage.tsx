@@ -10,13 +10,13 @@ import {bodyTextStyle16, scaledDimension} from './text'
 
 type PicturePageProps = {
   picture: string
-  /** Width of a scene. Plain icons have the same size everywhere. */
+  /** Width of the picture. By default, plain icons are smaller than scenes. */
   pictureSize?: number
   pictureColor?: string
   title: ReactNode
   titleSize?: number
   titleColor?: string
-  /** Below the title. */
+  /** Shown below the title. */
   text?: ReactNode
   /** Buttons at the bottom. */
   bottom?: ReactNode
@@ -25,13 +25,13 @@ type PicturePageProps = {
   barTitleColor?: string
   /** Shows the back button even without `barTitle`. */
   hasBack?: boolean
-  /** Shows a close button instead, for a page that is not a step of a flow. */
+  /** Shows a close button instead of the back button, for a page that is not a step of a flow. */
   hasCross?: boolean
   /** Control at the right end of the top bar. */
   action?: ReactNode
   /** Disables the system's back. */
   stays?: boolean
-  /** Called at the system's back instead of closing the page. */
+  /** Called by the system's back, which then does not close the page. */
   onBack?: () => unknown
   /** Background colour of the page, on which texts are white. */
   fill?: string

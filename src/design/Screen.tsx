@@ -27,7 +27,7 @@ type ScreenProps = {
   hasBack?: boolean
   /** Shows a close button instead of the back button, for a page that is not a step of a flow. */
   hasCross?: boolean
-  /** Called by the back or close button only, where the system's back does less. */
+  /** Called by the back or close button only, if the system's back must do something else. */
   onControl?: () => unknown
   /** False disables the system's back: only the page's own controls leave it. */
   hasSystemBack?: boolean
@@ -123,7 +123,7 @@ export function Screen({
 const styles = StyleSheet.create({
   screen: {flex: 1},
   bar: {minHeight: 56, flexDirection: 'row', alignItems: 'center'},
-  // Some users enter names without a space, which would otherwise push the controls aside in browsers.
+  // In browsers, a long title without spaces would push the controls aside.
   title: {flexShrink: 1, minWidth: 0, textAlign: 'center'},
   // Both sides grow equally, so that the title is centred whatever stands beside it.
   side: {flexGrow: 1, flexBasis: 0, minWidth: 64, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center'},

@@ -79,7 +79,7 @@ export function TextField({
   const page = usePageFields()
   const [isFocused, setIsFocused] = useState(false)
   const [isHidden, setIsHidden] = useState(!!secure)
-  // Without autocorrection and automatic capitals.
+  // Disables autocorrection and automatic capitals.
   const isPlain = !!secure || keyboard === 'email' || capitalize === 'none'
   const border = error ? kitErrorRed : isFocused ? kitBlue : kitFieldBorder
 

@@ -49,7 +49,7 @@ test.each(['android', 'ios'] as const)('on %s a screen reader finds the label of
   vi.spyOn(Platform, 'OS', 'get').mockReturnValue(os as 'web')
   render(<TextField label="Apellido" value="Soto" onChange={() => {}} />)
   const drawn = screen.getByText('Apellido')
-  // TalkBack says "Soto", and nothing of the label of a field with a text.
+  // TalkBack reads the text of a filled field instead of its `aria-label`, so the drawn label must name the field.
   const isNamedByDrawn = screen.getByDisplayValue('Soto').getAttribute('aria-labelledby') === drawn.id
   expect([drawn.hasAttribute('aria-hidden'), isNamedByDrawn]).toEqual(os === 'android' ? [false, true] : [true, false])
   vi.restoreAllMocks()

@@ -52,7 +52,6 @@ const alertIcons: Record<AlertType, string | undefined> = {
   success: 'lib/assets/check_circle_3.svg',
   error: 'lib/assets/error.svg',
   info: 'lib/assets/alert_triangle.svg',
-  // A question has no icon, especially not one of a warning.
   prompt: undefined,
 }
 
@@ -80,7 +79,7 @@ export const showUnexpectedError = ({primaryLabel = 'Entendido'} = {}) =>
     primaryLabel,
   })
 
-/** Shows a plain message, as the account, map and store screens do. */
+/** Shows a message without an icon. `image` adds one. */
 export function showMessage({image, ...options}: MessageDialogOptions): Promise<DialogChoice | undefined> {
   return showConfirm({primaryLabel: '', ...options, topControl: image})
 }

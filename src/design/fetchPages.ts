@@ -3,7 +3,7 @@ import {showUnexpectedError} from './dialogs'
 import {asWayToPage} from './loading/nextPage'
 import {showWaiting} from './waiting'
 
-/** Code that is already loaded arrives earlier, also on a slow phone: then no overlay appears. */
+/** Milliseconds before the waiting overlay appears. Code that is already loaded needs less, even on a slow phone. */
 const overlayDelayMs = 50
 
 /**

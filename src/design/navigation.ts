@@ -113,7 +113,7 @@ export function successorOf(key: string): string {
   return successor ? successorOf(successor) : key
 }
 
-/** Replaces exactly this screen, even under others. Returns the key of the new one. */
+/** Replaces exactly this screen, even if others lie over it. Returns the key of the new one. */
 export function replaceScreen<Name extends RouteName>(key: string, name: Name, ...[params]: Parameters<Name>) {
   const index = openRoutes().findIndex(route => route.key === key)
   if (index < 0) return undefined
@@ -177,7 +177,7 @@ export function closeRoute() {
   if (navigation.isReady() && navigation.canGoBack()) navigation.dispatch(ownStep(CommonActions.goBack()))
 }
 
-/** Closes exactly this screen, even under others. */
+/** Closes exactly this screen, even if others lie over it. */
 export function closeScreen(key: string) {
   const target = navigation.getRootState()?.key
   navigation.dispatch(ownStep({...StackActions.pop(), source: key, target}))
@@ -200,7 +200,7 @@ export function returnToScreen(key: string) {
   if (count > 0 && count < routes.length) navigation.dispatch(ownStep(StackActions.pop(count)))
 }
 
-/** Marks a step back by the app itself. Unlike the system's back, screens do not intercept it. */
+/** Marks a step back by the app itself, which screens do not intercept as they do with the system's back. */
 export function ownStep<Action extends object>(action: Action): Action {
   return {...action, isOwnStep: true}
 }

@@ -20,7 +20,7 @@ export type ToastContent = {text: AnyText; type?: OrvelToastType}
 
 /**
  * A reference to one open page: `const page = openPage('/cuentas/pagando')`. Replaces or closes exactly this page, even
- * under others, and does nothing once it is gone.
+ * if others lie over it, and does nothing once it is gone.
  */
 export class PageHandle {
   constructor(private key: string | undefined) {}

@@ -13,7 +13,7 @@ type QuestionKind = 'dialog' | 'sheet' | 'page' | 'bottomPage'
 export type Question<Answer> = {
   /** Resolves with the answer, or with `undefined` when the user goes back or the navigation is reset. */
   answered: Promise<Answer | undefined>
-  /** Closes exactly this question, even under others. */
+  /** Closes exactly this question, even if others lie over it. */
   close(answer?: Answer): void
 }
 

@@ -29,7 +29,7 @@ let count = 0
 
 class ToastController {
   state: OrvelToastState | undefined = undefined
-  /** Other messages do not replace these. */
+  /** Shown together with `state`, and not replaced by other messages. */
   toasts: Toast[] = []
 
   constructor() {
@@ -54,7 +54,7 @@ class ToastController {
     const told = {id: count++, message, type, open}
     this.toasts = [...this.toasts, told]
     const end = () => {
-      // The user has not seen it yet.
+      // The user has not seen the toast yet, so its time starts again.
       if (AppState.currentState === 'background') setTimeout(end, toastMs)
       else this.dismiss(told)
     }

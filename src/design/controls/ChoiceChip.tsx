@@ -7,12 +7,12 @@ import type {AnyText} from '@/values/records'
 
 type ChoiceChipProps = {
   label: AnyText
-  /** Missing for a chip that opens a picker. */
+  /** Whether the chip is selected. `undefined` for a chip that opens a picker. */
   isOn?: boolean
   icon?: string
   /** For a chip that filters the list below: it is filled when selected. Other chips get a tick. */
   isFilter?: boolean
-  /** Set it inside a "tablist". */
+  /** For a chip inside an element with the role "tablist". */
   role?: 'tab'
   onPress: () => unknown
 }

@@ -2,8 +2,8 @@ import {useClose} from '../overlays/closing'
 import {CornerControl, type CornerControlProps} from './CornerControl'
 
 /**
- * The close button of a page, sheet or dialog. Without `onPress` it closes exactly this one. A sheet that slides back
- * down shows an arrow instead.
+ * The close button of a page, sheet or dialog, which it closes if there is no `onPress`. A sheet that slides back down
+ * shows an arrow instead: set `icon`.
  */
 export function CloseControl({
   onPress,

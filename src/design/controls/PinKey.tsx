@@ -72,6 +72,6 @@ const styles = StyleSheet.create({
 const marks = StyleSheet.create({
   empty: {borderWidth: 1.2, borderColor: kitOptionBorder},
   error: {borderWidth: 1.2, borderColor: '#FF4B4B'},
-  // All border: high contrast removes backgrounds.
+  // The border fills the dot, because high contrast removes backgrounds.
   filled: {borderWidth: 8, borderColor: kitBlue},
 })

@@ -31,7 +31,7 @@ export function Switch({isOn, onChange, label}: SwitchProps) {
   )
 }
 
-// Both have borders, because high contrast removes backgrounds.
+// Track and thumb have borders, because high contrast removes backgrounds.
 const styles = StyleSheet.create({
   track: {
     width: 48,

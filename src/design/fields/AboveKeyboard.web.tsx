@@ -12,11 +12,11 @@ export function AboveKeyboard({scroll, children}: AboveKeyboardProps) {
   useEffect(() => {
     const reveal = () => fields.reveal(document.activeElement?.closest('input, textarea'))
     if (covered) {
-      // The browser may have scrolled the page to show the field, but the page makes room itself.
+      // The browser may have scrolled the page to show the field, but the padding below already makes room for it.
       window.scrollTo(0, 0)
       reveal()
     }
-    // Other browsers shrink the whole page.
+    // Some browsers shrink the page for the keyboard instead of covering it.
     window.visualViewport?.addEventListener('resize', reveal)
     return () => window.visualViewport?.removeEventListener('resize', reveal)
   }, [covered, fields])

@@ -15,7 +15,7 @@ type AmountEntry = {
   description?: AnyText
   min?: number
   max?: number
-  /** Returns the error message for any other amount. */
+  /** Returns the error message for an amount, or `''` if it is accepted. Replaces the check of `min` and `max`. */
   complaintAbout?: (pesos: number) => string
   /** Maximum number of digits. */
   digits?: number

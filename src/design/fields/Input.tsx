@@ -33,7 +33,7 @@ export function Input({
   useImperativeHandle(ref, () => input.current!, [])
   const [unfinished, setUnfinished] = useState<string>()
   const [last, setLast] = useState<{text: string; typed: Typed}>()
-  // Phones show a new `value` a moment later: until then, the next key changes the text as it was typed.
+  // Phones show a reformatted `value` a moment later: until then, keys change the text as it was typed.
   const shown = useRef(value)
 
   const change = (event: TextInputChangeEvent) => {
@@ -45,7 +45,7 @@ export function Input({
     shown.current = wasPasted ? value : text
     const read = wasPasted && readPasted ? readPasted(withLatinDigits(before)) : before
     const typed = allowedOf({before: read ?? '', behind: text.slice(cursor)}, rules)
-    // On some keyboards the accent is typed before its letter, and alone it would be rejected.
+    // On some keyboards the accent is typed before its letter. Without the letter, the field would reject it.
     const waits = isComposing && accent.test(text) && !accent.test(typed.before + typed.behind)
     setUnfinished(waits ? text : undefined)
     if (waits) return
@@ -60,7 +60,7 @@ export function Input({
   })
   useLayoutEffect(restoreCursor, [last, restoreCursor])
 
-  // TalkBack replaces the `aria-label` by the text that has been typed, but always says the text of another element.
+  // In a filled field TalkBack reads the text instead of the `aria-label`, but it always reads `aria-labelledby`.
   const labelId = useId()
   const needsLabel = Platform.OS === 'android' && !!props['aria-label'] && !('aria-labelledby' in props)
   const labelled: object = needsLabel ? {'aria-labelledby': labelId} : {}

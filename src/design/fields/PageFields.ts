@@ -54,6 +54,6 @@ export const PageFieldsProvider = Fields.Provider
 
 export const usePageFields = () => useContext(Fields)
 
-/** Browsers stop smooth scrolling when the user types the first letter, so there it is off. */
+/** `isSmooth` is for phones only: browsers stop smooth scrolling when the user types the first letter. */
 export const useNewPageFields = (scroll?: RefObject<ScrollView | null>, isSmooth?: boolean) =>
   useState(() => new PageFields(scroll, isSmooth))[0]

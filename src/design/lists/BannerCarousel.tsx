@@ -28,7 +28,7 @@ type BannerCarouselProps = {
   viewportFraction?: number
   onPageChanged?: (index: number) => void
   onItemTap?: (index: number) => void
-  /** The pages contain buttons: screen readers find those of the pages beside the current one, too. */
+  /** The pages contain buttons, which screen readers also find on the pages beside the current one. */
   hasButtons?: boolean
   controller?: CarouselController
   indicator?: PageIndicatorConfig

@@ -15,7 +15,7 @@ test('older entries are loaded while the end is in sight; after a failure the us
   expect(await lay(300)).toBe(0)
   await act(async () => result.current.onLayout({nativeEvent: {layout: {height: 600}}} as never))
   expect(asked).toBe(1)
-  // One entry more does not fill the page.
+  // The list is still shorter than the page.
   expect(await lay(350)).toBe(2)
   expect(await lay(351)).toBe(2)
   await older.load()

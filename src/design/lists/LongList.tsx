@@ -14,7 +14,7 @@ type LongListProps<Item> = {
   /** Replaces the items when there are none. */
   empty?: ReactNode
   onRefresh: () => unknown
-  /** What the items were found with. Another search begins at the top. */
+  /** The search text that the items match. When it changes, the list scrolls to the top. */
   query?: string
   /** Space below the last item. */
   foot?: number

@@ -9,8 +9,8 @@ export class Failed<Reason> {
 }
 
 /**
- * A value that is loaded from the back end. It stays while it is loaded again, and when that fails. Of several requests
- * the latest counts. `Loaded` renders it.
+ * A value that is loaded from the back end. The last known value stays while it is loaded again, and when that fails.
+ * An older response never replaces a newer one. `Loaded` renders the value.
  */
 export class Loadable<T, Reason = unknown> {
   /** `undefined` before the first response. */
@@ -52,7 +52,7 @@ export class Loadable<T, Reason = unknown> {
     return this.running
   }
 
-  /** Loads the value and returns it, or `undefined` on failure. For the `look` of a change. */
+  /** Loads the value and returns it, or `undefined` on failure. Used as `look` of `makeChange`. */
   async latest(): Promise<T | undefined> {
     return (await this.load()) ? this.value : undefined
   }

@@ -14,7 +14,7 @@ type OutdatedProps = {
   text?: AnyText
 }
 
-/** A notice above content that could not be updated. Renders nothing otherwise. `Loaded` includes it. */
+/** Says that the content below could not be updated, and renders nothing if it is up to date. Part of `Loaded`. */
 export const Outdated = observer(function Outdated({of, text}: OutdatedProps) {
   if (!of.hasFailed) return null
   return (

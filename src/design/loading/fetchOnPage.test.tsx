@@ -49,7 +49,7 @@ test('the loading page does not cover an error message that the request waits fo
   answer('nothing')
   expect(await failing).toEqual({answer: 'nothing'})
 
-  // This message belongs to another action.
+  // This request does not wait for the message, so the loading page opens once the user has closed it.
   const running = begin()
   stack.routes.push({key: 'message', name: 'dialog'})
   await pass(5000)

@@ -1,6 +1,6 @@
 const fetches = new Set<Promise<unknown>>()
 
-/** Returns the promise, and counts it as the way to another page until it settles. */
+/** Returns the promise. Until it settles, `isPageComing` is true. */
 export function asWayToPage<T>(fetch: Promise<T>): Promise<T> {
   fetches.add(fetch)
   const end = () => void fetches.delete(fetch)
@@ -8,7 +8,7 @@ export function asWayToPage<T>(fetch: Promise<T>): Promise<T> {
   return fetch
 }
 
-/** Whether the user is about to reach another page: messages that they have not asked for wait. */
+/** Whether another page is about to open. Messages that the user has not asked for wait until it has. */
 export const isPageComing = () => fetches.size > 0
 
 export async function untilNoPageComes(): Promise<void> {

@@ -83,7 +83,7 @@ export class LeafletMap {
   }
 
   private rest() {
-    // A running move ends once more when the map is removed.
+    // Removing the map ends a running move, which calls this function.
     if (this.isGone) return
     const view = this.viewNow()
     this.camera.rest(view)

@@ -8,7 +8,7 @@ import {isWithin} from './mapProps'
 type Wishes = {
   /** Moves the map to a place, with the content around it. */
   show: (place: Place) => void
-  /** Whether the map follows a user whose position is visible. Without it, always. */
+  /** Whether the map follows a user whose position is visible. By default it does. */
   goesAlong?: () => boolean
 }
 
@@ -189,7 +189,7 @@ export class UserLocation {
 
   /**
    * Updates the position. The map moves there if the user has asked for it. It also follows while the previous position
-   * is visible, or the start of the map if there was none.
+   * is visible or, if there was none, the initial centre of the map.
    */
   private moveTo(place: Place) {
     const {isAwaited, here} = this

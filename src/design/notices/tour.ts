@@ -8,7 +8,7 @@ export type Box = {left: number; top: number; width: number; height: number}
 export type CoachMarkStep = {
   /** Colour of the area around the control; black by default. */
   shade?: string
-  /** Its opacity, from 0 to 1. */
+  /** Opacity of `shade`, from 0 to 1. */
   dim?: number
   /** The highlighted control. */
   target: RefObject<View | null>

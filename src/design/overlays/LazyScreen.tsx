@@ -47,7 +47,7 @@ export const lazyScreen = ({find, fetch, hasBar = false, ask}: LazyScreenOptions
         }
         await showUnexpectedError()
         if (!isHere) return
-        // A message of another page may lie over this one, so it closes by its key.
+        // `closeScreen` with the key closes exactly this page, even if a message of another page lies over it.
         if (openRoutes()[0]?.key === key) await tryAgain()
         else closeScreen(key)
       }

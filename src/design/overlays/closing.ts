@@ -1,7 +1,7 @@
 import {createContext, useContext} from 'react'
 import {closeRoute} from '../navigation'
 
-/** The function that closes the surrounding dialog or sheet, even under others. */
+/** The function that closes the surrounding dialog or sheet, even if others lie over it. */
 export const Closing = createContext<(answer?: unknown) => void>(closeRoute)
 
 export const useClose = () => useContext(Closing)

@@ -28,7 +28,7 @@ export function useDialogFocus(cover: Cover) {
   }, [cover])
 }
 
-/** Has a short message read out as a whole when it appears. */
+/** Makes screen readers read a short message as a whole when it appears. */
 export function useDialogText(cover: Cover) {
   useEffect(() => {
     const dialog = elementOf(cover)
@@ -90,7 +90,7 @@ export function useHeldFocus(cover: Cover) {
 /** Does nothing: browsers tell which control has the focus. */
 export const rememberPressed = (_control: Cover) => {}
 
-/** Moves the focus to the header of a section that closes around it. */
+/** Moves the focus to the header of a section that closes while it contains the focus. */
 export const useFoldedFocus = (header: Cover, isOpen: boolean) =>
   useEffect(() => {
     if (!isOpen) return

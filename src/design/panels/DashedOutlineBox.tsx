@@ -21,7 +21,7 @@ export function DashedOutlineBox({radii = [0, 0, 0, 0], children, ...line}: Dash
     borderBottomRightRadius: bottomRight,
     borderBottomLeftRadius: bottomLeft,
   }
-  // A separator has no height of its own.
+  // A box without content is a separator, whose height is that of its line.
   const width = size.width || line.strokeWidth
   const height = size.height || line.strokeWidth
   return (

@@ -49,7 +49,7 @@ class PanelDrag {
     return this.listOffset !== undefined
   }
 
-  /** Stays `true` for a moment afterwards, because releasing the mouse over the handle is also a click. */
+  /** Whether the user drags the panel. Stays `true` for a moment after that: releasing the mouse is also a click. */
   isPulled = false
 
   private readonly pull = {

@@ -4,7 +4,8 @@ import type {VectorProps} from './vectorProps'
 
 /** Renders SVG markup with the browser itself, so that the first screen needs no SVG library. */
 export function Vector({box, svg, fit, label, style}: VectorProps) {
-  // Decides how high contrast changes it (see index.html). Half-transparent backgrounds stay as they are.
+  // The class name decides how high contrast changes the picture (see index.html). A picture in a single
+  // half-transparent colour is a background and stays as it is.
   const [color, ...others] = new Set(svg.match(/#[\da-f]+/gi))
   const kind = others.length ? 'picture' : color?.length === 7 ? 'icon' : undefined
   return (
