@@ -67,7 +67,7 @@ export class LiveSession {
   }
 
   private async enrolAgain(kind: LiveKind, onFrame: (frame: Json) => unknown, onSilence?: () => unknown) {
-    // The server may respond to each enrolment and then close the connection: the pauses still grow.
+    // The pauses also grow if the server responds to each enrolment but closes the connection soon after.
     if (Date.now() - this.enrolledAt > goodAfter) this.wait = 0
     while (this.isActive) {
       await pause(this.wait)

@@ -1,7 +1,7 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {WebSocketClient} from './WebSocketClient'
 
-/** A line on which nobody answers, and which nobody closes either. */
+/** A connection that opens, but never responds and never closes. */
 class DeadSocket {
   static OPEN = 1
   readyState = 1

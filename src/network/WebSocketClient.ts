@@ -10,7 +10,7 @@ import {randomUuid} from './transactionId'
 const connectWithin = 8000
 const answerWithin = 10_000
 const lookEvery = 2000
-/** Milliseconds without a frame after which the connection counts as dead. A slow one needs some of them. */
+/** Milliseconds without a frame after which the connection counts as dead. Slow connections need a few seconds. */
 const silenceWithin = 6000
 
 type FrameHandler = (frame: Json) => unknown
@@ -86,7 +86,7 @@ export class WebSocketClient {
     }
   }
 
-  /** A connection can be dead without a `close` event. Closing it would then bring no event, either. */
+  /** Sends a keep-alive message, or ends a silent connection, whose `close` event may never come. */
   private look() {
     const silence = Date.now() - this.heardAt
     if (silence > silenceWithin) {

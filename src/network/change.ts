@@ -8,13 +8,13 @@ import {reasonOf, type Answer, type Lost, type Refused} from './operation'
 export type Proof<Data, Now> =
   | {
       /**
-       * Loads what the change affects, or returns `undefined` when that can't be loaded. Runs after every response: the
-       * pages below are up to date, and a refused change that the back end shows counts as made.
+       * Loads what the change affects, or returns `undefined` when that can't be loaded. Runs after every
+       * response: it updates the pages below, and a refused change that the loaded state contains counts as made.
        */
       look: () => Promise<Now | undefined>
       /**
-       * Finds the change in the loaded state: returns what its response would have told, `false` when the change is not
-       * there, or `undefined` when the state does not tell.
+       * Finds the change in the loaded state. Returns the data of a successful response, `false` when the state lacks
+       * the change, or `undefined` when the state does not tell.
        */
       shows: (now: Now) => Data | false | undefined
       /** Milliseconds that the back end may take to show the change. */
@@ -29,28 +29,28 @@ export type Proof<Data, Now> =
   | 'again'
   /** Like `'again'`, but a refusal always counts: a repetition finds what the first request found. */
   | 'anyResponse'
-  /** No request shows whether the change was made. The user reads that, and what they can do. */
+  /** No request shows whether the change was made. The app tells the user so, and what they can do. */
   | 'unverifiable'
 
 type Options = {
   /** Keeps the user from acting until the change has ended. */
   showLoader?: boolean
-  /** How long to search for the result after a lost response, offline too. */
+  /** Milliseconds to search for the result after a lost response, also while offline. */
   maxSearchMs?: number
 }
 
-/** Offline each request fails at once. */
+/** Milliseconds to search for the result while offline, where each request fails at once. */
 const maxOfflineMs = 5000
-/** How long a successful change waits for the pages below to be up to date. */
+/** Milliseconds that a successful change waits for the pages below to be up to date. */
 const maxRefreshMs = 1500
-/** How long a refusal waits for the state that may contradict it. */
+/** Milliseconds that a refusal waits for the state, which may contradict it. */
 const maxCheckMs = 5000
 const pauseMs = 1500
 const usuallySettles = 2500
 
 /**
- * Changes data of the back end. What the back end shows afterwards counts more than the words of its response: `refused`
- * means that the change was certainly not made, and `lost` that nobody knows.
+ * Changes data of the back end. The state that the back end shows afterwards counts more than its response: `refused`
+ * means that the change was certainly not made, and `lost` that its result is unknown.
  */
 export async function makeChange<Data, Now = never>(
   send: () => Promise<Answer<Data>>,
@@ -82,7 +82,7 @@ const isAcceptance = ({code, isOfStep}: Refused) => !isOfStep && /^2\d\d$/.test(
 
 type Visible<Data, Now> = Exclude<Proof<Data, Now>, string>
 
-/** Loads the state after a response. It outweighs a refusal, also when the change was there before. */
+/** Loads the state after a response. If it contains the change, a refusal does not count. */
 async function check<Data, Now>(
   answer: Answer<Data>,
   {look, shows, catchUp}: Visible<Data, Now>,
@@ -98,7 +98,7 @@ async function check<Data, Now>(
   if (!isRefused) return answer
   // The request of `look` may have ended the session.
   if (!isSamePerson()) return {...notMade, isSignedOut: true}
-  // A server may fail after it has carried out the operation, also when it says why.
+  // A server may have carried out the operation before it failed, even if it gives a reason.
   if (now === undefined) return answer.code.startsWith('5') ? {kind: 'lost', message: answer.message} : answer
   const data = shows(now)
   return isShown(data) ? {kind: 'answer', data} : answer
@@ -142,9 +142,9 @@ function sendAgain<Data>(send: () => Promise<Answer<Data>>, {message: first}: Lo
     if (answer.kind === 'refused' && (answer.isSignedOut || answer.hasNotBegun || proof === 'anyResponse')) {
       return {answer, isEnd: true}
     }
-    // The app's own text for a busy gateway is not what the back end says.
+    // Ignores the app's own text for a busy gateway, because it does not come from the back end.
     const message = (answer.kind === 'lost' || answer.status === undefined) && answer.message
-    // Had the first request made the change, the next one would not fail for the same reason.
+    // If the first request had made the change, the next one would not fail for the same reason.
     if (message && message === first) return {answer: {...notMade, message}, isEnd: true}
     const isEnd = answer.kind === 'refused' || (!!message && message === last)
     last = message || last
@@ -152,7 +152,7 @@ function sendAgain<Data>(send: () => Promise<Answer<Data>>, {message: first}: Lo
   }
 }
 
-/** A change that is not shown yet may still come: a request can be under way for longer than its response. */
+/** Looks for the change in the state for a while: a request may arrive long after its response was lost. */
 function lookFor<Data, Now>({look, shows, settles = usuallySettles}: Visible<Data, Now>, lost: Lost) {
   const lostAt = Date.now()
   return async (): Promise<Finding<Data>> => {
@@ -163,7 +163,7 @@ function lookFor<Data, Now>({look, shows, settles = usuallySettles}: Visible<Dat
     if (isShown(data)) return {answer: {kind: 'answer', data}, isEnd: true}
     const {message = ''} = lost
     if (data !== false || !isSettled) return {answer: {kind: 'lost', message}, isEnd: false}
-    // A server that has failed may have said why.
+    // The message of a server that failed may contain the reason.
     return {answer: {...notMade, message}, isEnd: true}
   }
 }
@@ -176,7 +176,7 @@ export type Unmade = Exclude<Answer<unknown>, {kind: 'answer'}>
 export const isKnownEnd = (answer: Answer<unknown>): boolean =>
   answer.kind === 'refused' && !!(answer.isSignedOut || answer.isCancelled)
 
-/** Shows why something failed, in the back end's words where it has any. Shows nothing when the user knows already. */
+/** Shows why something failed, with the back end's message if there is one. Shows nothing if the user knows already. */
 export async function tellFailure(
   answer: Unmade,
   {
@@ -192,23 +192,23 @@ export async function tellFailure(
 }
 
 type Words = {
-  /** What nobody knows, for example "tu alias se guardó". */
+  /** The change whose result is unknown, for example "tu alias se guardó". */
   whether: string
   /** What the user can do now, as a whole sentence. */
   next: string
 }
 
-/** Says that nobody knows whether a change was made, with the back end's words where it has any. */
+/** Returns the text for a change whose result is unknown, with the back end's message if there is one. */
 export const unknownText = ({whether, next}: Words, said?: string) =>
   `No pudimos saber si ${whether}. ${withResponse(next, said)}`
 
-/** Puts the back end's words before what the user can do after an unknown result. */
+/** Returns what the user can do after an unknown result, preceded by the back end's message if there is one. */
 export const withResponse = (next: string, said?: string) =>
   said ? `Recibimos esta respuesta: “${said.trim().replace(/([^.])\.$/, '$1')}”. ${next}` : next
 
 /**
- * Checks a change without a success once more. For state that proves a change when it is there, but nothing when it looks
- * different, for example because the back end formats what it saves.
+ * Looks for a change once more after a response that was no success. For state that proves a change if it contains it,
+ * but proves nothing if it does not, for example because the back end formats what it saves.
  */
 export async function unlessFound<Data>(
   answer: Answer<Data>,
@@ -219,11 +219,11 @@ export async function unlessFound<Data>(
   return data !== undefined && data !== false ? {kind: 'answer', data} : answer
 }
 
-/** The result of a change that is repeated because nobody knows how it ended: a refusal is still no proof. */
+/** Turns the refusal of a repeated change into `lost`, because the first request may have made the change. */
 export const afterUnknown = <Data>(answer: Answer<Data>): Answer<Data> =>
   answer.kind === 'refused' && !isKnownEnd(answer) ? {kind: 'lost', message: answer.message} : answer
 
-/** Shows that nobody knows whether a change was made. */
+/** Tells the user that the result of a change is unknown. */
 export async function tellUnknown({status, message}: Lost, words: Words): Promise<void> {
   await showAlert({
     kind: 'info',
@@ -233,7 +233,7 @@ export async function tellUnknown({status, message}: Lost, words: Words): Promis
   })
 }
 
-/** Shows why a change was not made, in the back end's words where it has any, or that nobody knows. */
+/** Tells the user why a change was not made, or that its result is unknown. */
 export async function tellUnmade(
   answer: Unmade,
   {

@@ -6,7 +6,7 @@ const segments: Record<Environment, string> = {dev: 'DE', qa: 'QA', prod: 'PR'}
 
 const {services} = paths
 
-/** Where each feature module reaches its back ends, by the environment that it was started for. */
+/** Returns the addresses of each feature's back ends in an environment. */
 export function moduleEndpoints(environment: Environment = AppConfig.environment) {
   const segment = segments[environment]
   const lowerSegment = segment.toLowerCase()
@@ -30,7 +30,7 @@ export function moduleEndpoints(environment: Environment = AppConfig.environment
       readings: 'readings/locations',
     },
     store: {
-      /** As the store's operations call the environment. */
+      /** Name of the environment in the store's requests. */
       code: segment,
       channel: 'telefono/personas/storeinput',
       validation: 'telefono/personas/validatienda',
@@ -56,7 +56,7 @@ export function moduleEndpoints(environment: Environment = AppConfig.environment
     },
     transitCard: {
       channel: 'telefono/personas/bipinput',
-      /** The operator's public page of its totems. */
+      /** Web page of the operator that lists the places to top up a card. */
       topUpPoints: `${address('TRANSIT_CARD_WEBSITE_URL')}/donde-puedo-cargar.php`,
     },
   }

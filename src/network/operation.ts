@@ -30,11 +30,11 @@ export type Refused = {
   status?: number
   /** The whole response, for operations that explain a refusal in keys of their own. */
   details: Json
-  /** The step of the flow refuses, not a gateway or a channel before it. */
+  /** The refusal comes from the step of the flow itself, not from a gateway or channel before it. */
   isOfStep?: boolean
   /** The wallet has not accepted the PIN or its session: the operation was not started. */
   hasNotBegun?: boolean
-  /** The session has ended and the app starts again: there is no one to tell. */
+  /** The session has ended and the app starts again, so no message is shown. */
   isSignedOut?: boolean
   /** The user has cancelled it. */
   isCancelled?: boolean
@@ -133,7 +133,7 @@ export const askStep = <Data>(
     const data: Json = orUnreadable(map, {})(answer.data)
     const userMessage = textOrNone(answer.userMessage)
     const step = {
-      // Throws without a code, but only for callers that read it. A reason without a code is a refusal.
+      // Throws if there is no code, but only for callers that read it. A message without a code counts as a refusal.
       get code() {
         return readCode(data.codigoRespuesta ?? (userMessage && 0), 'codigoRespuesta')
       },

@@ -11,7 +11,7 @@ const block = randomBytes(256 * 1024)
 const sessionSecret = 'a'.repeat(64)
 Object.assign(credentials, {accessToken: 'token', secret: 'b'.repeat(40)})
 
-// The ratios to the yardstick can be compared between machines and between two versions of the app.
+// Compare the ratios to the first result ("yardstick"): they don't depend on the speed of the machine.
 describe('signing and sealing', () => {
   bench('yardstick: this machine hashes 256 KiB', () => void createHash('sha256').update(block).digest())
   bench('signature of a call', () => void signedHeaders(text))

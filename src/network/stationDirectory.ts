@@ -4,8 +4,8 @@ import {AppConfig, paths} from './endpoints'
 import {askPath} from './operation'
 
 /**
- * The retailer's own stations, those of all companies, those whose till handles cash for the wallet, or partners' car
- * parks.
+ * Requests for the retailer's own stations, those of all companies, those whose till handles cash for the wallet, and
+ * partners' car parks.
  */
 const questions = {
   own: {query: '', body: {edsCompetencia: 0}},

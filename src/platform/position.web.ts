@@ -50,7 +50,7 @@ export const position = new PositionHolder({
     )
   },
   locate: () => locate().then(placeOf),
-  // Browsers keep no last position for long, but locating roughly is quick.
+  // Browsers soon forget the last position, but can find a rough one quickly.
   async recall() {
     if ((await permission()) !== 'granted') return undefined
     const known = await locate({timeout: 1000, maximumAge: 5 * 60_000})

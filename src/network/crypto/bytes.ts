@@ -37,7 +37,7 @@ export function fromBase64(text: string): Uint8Array {
     const digit = values[text.charCodeAt(at)] ?? -1
     if (digit < 0) throw new Error('no base64')
     rest = ((rest & 63) << 6) | digit
-    // Four digits make three bytes; the first of them completes none.
+    // Four digits make three bytes: each digit except the first one completes a byte.
     const missing = 6 - 2 * (at % 4)
     if (missing < 6) bytes[to++] = rest >> missing
   }

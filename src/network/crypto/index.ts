@@ -98,5 +98,5 @@ export function generateRequestSecret(length: number): string {
   return secret
 }
 
-/** Identifies this app to the security API. */
+/** Returns the digest that identifies this app to the security API. */
 export const registrationKeyDigest = () => toHex(sha256(toUtf8(setting('REGISTRATION_APP_KEY'))))

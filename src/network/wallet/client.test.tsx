@@ -96,7 +96,7 @@ describe('a failed operation says so', () => {
   })
 })
 
-test('the request for a wallet session needs none', async () => {
+test('a wallet session can be requested without having one', async () => {
   WalletSessionCredentials.walletSessionSecret = undefined
   let body: object = {}
   answerWith(envelope => {

@@ -28,7 +28,7 @@ export type ApiResult = {
 }
 
 type Options = {
-  /** By default the PIN that stands for "not asked for". */
+  /** PIN that the user has entered. By default, a fixed value which says that the app did not ask for it. */
   sessionPin?: string
   showLoading?: boolean
   /** Seconds. 0 means no limit. */

@@ -13,7 +13,7 @@ import {
 import {parseObject, type Json} from '../http'
 import {generateTransactionId} from '../transactionId'
 
-/** Decrypts the response to a request and tells it from others. The sender keeps it until then. */
+/** Identifies a request and decrypts its response. The sender keeps it until the response arrives. */
 export type EnvelopeHeader = {requestId: string; requestSecret: string; requestFecha: number}
 
 export type Envelope = {certificadoVersion: string; headerEncrypted: string; bodyEncrypted: string; firma: string}

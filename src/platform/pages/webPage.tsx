@@ -6,7 +6,7 @@ import type {WebPageProps} from './webPageProps'
 
 /** Error codes of Android and iOS for an unknown host, a timeout and a lost connection. */
 const connectionCodes = [-2, -6, -8, -1001, -1003, -1004, -1005]
-/** The same for a certificate that is not the page's own, as in a Wi-Fi network that first asks the user to log in. */
+/** Error codes for an invalid certificate, as in a Wi-Fi network that first asks the user to log in. */
 const certificateCodes = [0, 1, 2, 3, 4, 5, -11, -1200, -1201, -1202, -1203, -1204]
 const unreachableCodes = [...connectionCodes, ...certificateCodes]
 

@@ -67,12 +67,12 @@ class Announcer {
   }
 }
 
-/** What screen readers are told of a page. */
+/** Announces the title of one page. */
 class SpokenPage {
-  /** By id. The first one is the title. */
+  /** The headings of the page by id. The first one is the title. */
   private readonly headings = new Map<string, Place>()
   private readonly openedAt = Date.now()
-  /** iOS reads a new page by itself, but not a title that appears later. Android reads neither. */
+  /** The title that iOS has read by itself when the page opened. It does not read later titles, and Android none. */
   private readByPhone: string | undefined
   private readonly announcer = new Announcer(text => this.tell(text), 0)
 
@@ -105,7 +105,7 @@ class SpokenPage {
 
 const Page = createContext<SpokenPage | undefined>(undefined)
 
-/** Surrounds a page, so that it announces its title, and nothing while another page covers it. */
+/** Surrounds a page and announces its title, except while another page covers it. */
 export function SpokenPageProvider({children}: {children: ReactNode}) {
   const {isFocused, addListener} = useNavigation()
   const [page] = useState(() => new SpokenPage(isFocused))

@@ -29,7 +29,7 @@ const placeOf = (folder: Folder) => (folder === 'support' ? support() : document
 export const openDatabase = (name: string, folder: Folder = 'documents'): Promise<DatabaseFile> =>
   openFile(name, placeOf(folder))
 
-/** Whether the file exists. Always unknown in a browser. */
+/** Whether the file exists. In a browser always `false`. */
 export const isMade = (name: string, folder: Folder = 'documents'): boolean => new File(placeOf(folder), name).exists
 
 /** Does nothing: only browsers have several tabs, which may work on copies of a file. */

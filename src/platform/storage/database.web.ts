@@ -37,7 +37,7 @@ function ask(file: string, statements: Statement[], special: Special = {}): Prom
   if (!worker) {
     worker = start()
     window.addEventListener('storage', heedOtherTabs)
-    // Before the request that is being sent.
+    // The worker does this before the current request.
     emptyLeftDatabases().catch(error => log.error('[emptyLeftDatabases] ', error))
   }
   const id = ++asked

@@ -34,7 +34,7 @@ export class DatabaseFiles extends AccessHandlePoolVFS {
     try {
       result = super.jWrite(file, data, at)
     } catch {
-      // Some browsers throw, others write only a part.
+      // When a write fails, some browsers throw, and others write only a part of the data.
     }
     this.writesAtOnce ||= result !== 0
     return result

@@ -31,7 +31,7 @@ export type Answer = {
   isCopy: boolean
 }
 
-/** As in the errors of SQLite. */
+/** Part of SQLite's error message for a failed write. */
 const writeError = 'disk I/O error'
 /** `SQLITE_ROW` */
 const rowReady = 100
@@ -87,7 +87,7 @@ const databases = new Map<string, Promise<number>>()
 
 /**
  * No other process can use the file, and it must survive a crash of the app, but not a power failure. Access to files
- * is slow in browsers: larger pages (in new files) and a cache that holds all of them until the commit reduce it.
+ * is slow in browsers, so new files have larger pages, and a cache holds all changed pages until the commit.
  */
 const forSpeed = `
   PRAGMA page_size = 8192; PRAGMA cache_size = -32768; PRAGMA cache_spill = OFF; PRAGMA temp_store = MEMORY;
@@ -121,7 +121,7 @@ async function empty(api: Sqlite, database: number) {
   const tables: string[] = []
   const listed = "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'"
   await api.exec(database, listed, ([name]) => void tables.push(String(name)))
-  // Without storage left there is no room for a journal file.
+  // The journal is in memory, because a full phone has no room for a journal file.
   const deletions = tables.map(name => `DELETE FROM "${name}";`).join('')
   await api.exec(database, `PRAGMA journal_mode = MEMORY; ${deletions} ${forPrivacy}`)
 }
@@ -131,7 +131,8 @@ async function carryOut(question: Question): Promise<unknown[][]> {
   try {
     return await query(api, question)
   } catch (error) {
-    // SQLite learns late of a failed write, and may take for stored what is not: the next request reads the file again.
+    // SQLite learns of a failed write too late, so its cache may differ from the file. The next request opens the file
+    // again.
     if (String(error).includes(writeError)) await close(api, question.file)
     throw error
   }
