@@ -46,7 +46,7 @@ function toPendingTerm(term: LegalTerm): PendingLegalTerm {
   }
 }
 
-/** Keeps the check marks of the user when the record is loaded again. */
+/** Keeps the user's tick beside a term when the record is loaded again. */
 function withTick(term: PendingLegalTerm, former: PendingLegalTerm[]): PendingLegalTerm {
   const known = former.find(({type, version}) => type === term.type && version === term.version)
   return {...term, accepted: term.accepted || (!!known?.accepted && known.state !== 'accepted')}
@@ -54,13 +54,13 @@ function withTick(term: PendingLegalTerm, former: PendingLegalTerm[]): PendingLe
 
 type Change = (user: UserData) => UserData
 
-/** Keeps the known balance and lists where those of the new record are missing or could not be read. */
+/** Keeps the known balance and lists if the new record lacks them or they could not be read. */
 function withKnownParts(user: UserData, former: UserData): UserData {
   const known = {...user, saldoPuntosOrvel: user.saldoPuntosOrvel ?? former.saldoPuntosOrvel}
   for (const key of ['formasDePago', 'cupones', 'promociones', 'misiones'] as const) {
     if (user[key] === unknownList) Object.assign(known, {[key]: former[key]})
   }
-  // Without its own number the record counts an unreadable list as 0.
+  // If the record has no `cuponesVigentes`, the coupons are counted, and an unreadable list counts as 0.
   if (user.cupones === unknownList && !user.cuponesVigentes) known.cuponesVigentes = availableCoupons(known.cupones)
   return known
 }
@@ -82,7 +82,7 @@ class UserDataState {
     )
   }
 
-  /** Before the first response the stored record is shown. */
+  /** Whether the back end has responded. Until then, the record of the last start is shown. */
   get isAnswered() {
     return this.answeredAt > 0
   }
@@ -101,7 +101,7 @@ class UserDataState {
     return this.current.fidelidadAsociada.DescripcionTipoFidelidad
   }
 
-  /** Terms of which the user has not been told yet. */
+  /** Terms that the app still has to show to the user. */
   get termsToShow() {
     return this.legalTerms.filter(term => term.state === 'notified')
   }
@@ -191,8 +191,8 @@ class UserDataState {
 export const userDataState = new UserDataState()
 
 /**
- * Runs when the user leaves, so that features delete what they have stored. The argument tells whether anybody was
- * signed in.
+ * Runs when the user signs out or the session ends, so that features delete what they have stored. The argument tells
+ * whether a user was signed in.
  */
 export const afterLeaving = hook<[wasSignedIn: boolean]>(error => log.error('[afterLeaving] ', error))
 
@@ -201,20 +201,22 @@ export async function forgetUser(): Promise<void> {
   await Promise.all([forgetPerson(), clearStoredSessionKeys()])
 }
 
-/** Deletes the same after a session has ended by itself, but keeps the keys that sign the phone's requests. */
-export async function forgetPerson({isNobodys = false} = {}): Promise<void> {
+/**
+ * Like `forgetUser`, for a session that has ended by itself: keeps the keys that sign the phone's requests. In a new
+ * installation features have stored nothing yet, but some systems keep the secrets of a deleted app.
+ */
+export async function forgetPerson({isNewInstallation = false} = {}): Promise<void> {
   const wasSignedIn = userDataState.isSignedIn
   dropPerson()
-  // Some systems keep the secrets of a deleted app, and nothing else.
   await Promise.all([
     clearWalletKeys(),
     contactId.forget(),
     lastRecord.forget(),
-    !isNobodys && afterLeaving.run(wasSignedIn),
+    !isNewInstallation && afterLeaving.run(wasSignedIn),
   ])
 }
 
-/** Clears the memory only. Another tab decides about stored data. */
+/** Clears only the memory, when another tab has signed in or out: that tab deletes the stored data. */
 export function dropPerson() {
   userDataState.forget()
   inboxState.forget()

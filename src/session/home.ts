@@ -32,7 +32,7 @@ export const afterSignIn = hook(error => log.error('Error handling remote messag
 /** Ends the session on this phone and restarts the app. */
 export async function signOutLocally(): Promise<void> {
   const forgetting = forgetUser()
-  // At once, so that nobody sees the home of a user who has signed out.
+  // Does not wait for the deletion, so that home disappears at once.
   resetToRoute('/')
   await forgetting
 }
@@ -90,7 +90,7 @@ export async function refreshPerson({showLoader = true} = {}): Promise<boolean> 
       message: outcome === 'failed' ? offlineText : troubleText,
       primaryLabel: 'Entendido',
     })
-    // A user who closes the message in another way stays on the page. At the start of the app there is none.
+    // A user who closes the message in another way stays on the page. At the start of the app there is no page yet.
     if (choice !== 'primary' && currentPageName() !== '/') return false
     return refreshPerson({showLoader})
   }

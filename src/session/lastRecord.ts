@@ -9,7 +9,7 @@ let kept: string | undefined
 // Another tab has replaced the record: the next one of this tab is stored even if it has not changed.
 whenTakenElsewhere(key, () => (kept = undefined))
 
-/** The user's record as the back end last sent it, encrypted. With it home opens before the network has responded. */
+/** The user's record as the back end last sent it, stored encrypted. The next start shows home with it at once. */
 export const lastRecord = {
   async keep(record: object): Promise<void> {
     const text = JSON.stringify(record)

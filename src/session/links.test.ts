@@ -39,13 +39,13 @@ test('a link waits until the user has signed in and home is open', async () => {
   expect(follow).toHaveBeenCalledOnce()
 })
 
-test('waiting links and actions are deleted with the session', async () => {
+test('a waiting link is deleted with the session of its user, but not a link that has started the app', async () => {
   const open = vi.fn()
   DeepLinkRouter.pendingLink = link
   PendingAction.hold(open)
   await forgetPerson()
   expect(DeepLinkRouter.pendingLink).toBeUndefined()
-  // This link has started the app, with a stored home whose session had ended.
+  // `PendingAction` contains the link that started the app, which stays for the user who signs in next.
   await PendingAction.run()
   expect(open).toHaveBeenCalledOnce()
 

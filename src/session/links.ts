@@ -64,8 +64,8 @@ class ActionSlot {
 /** Runs when the user has reached home. */
 export const PendingAction = new ActionSlot()
 
-// A waiting link is deleted with the session of its user. It stays when nobody was signed in, and when it has started
-// the app: before home is reached nobody knows whose it is.
+// Deletes a waiting link together with the session of its user. A link that has started the app waits in
+// `PendingAction` and stays, because it may be meant for the user who signs in next.
 afterLeaving.add(wasSignedIn => {
   if (wasSignedIn) DeepLinkRouter.pendingLink = undefined
 })

@@ -24,7 +24,7 @@ vi.mock('@/platform/services/live', () => ({
 const installation = {fid: 'd1', refreshToken: 'R1', authToken: {token: 'T1', expiresIn: '604800s'}}
 const isForInstallation = (url: string) => url.includes('/installations')
 
-/** The platform's service, to which the phone is registered. */
+/** Returns a `fetch` that responds as Firebase does: first with an installation, then with these values. */
 const answer = (entries: Record<string, string>) => async (url: string) =>
   Response.json(isForInstallation(url) ? installation : {state: 'UPDATE', entries})
 

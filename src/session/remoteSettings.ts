@@ -7,7 +7,7 @@ import {byCode, RatingCaseType, type RatingType} from '@/values/enumerations'
 import {pause, spread} from '@/values/pause'
 import {flag, list, or, orUnreadable, record, text, whole, type Read, type Reader} from '@/values/records'
 
-/* Settings that the back-end team can change remotely. Screens read the objects below, never the platform. */
+/* Settings that the back-end team can change remotely. Screens read the objects below, never Firebase. */
 
 export const remoteDefaults: Record<string, RemoteValue> = {
   bannerOrder: '["banner_default"]',
@@ -221,7 +221,7 @@ export const servicesPayRemoteSettings = settings('ServicesPayUpdateManagerRemot
   serviceFee: [false, () => getBoolean('pdc_activacion_tarifa')],
 })
 
-/** Applies the current values of the platform. */
+/** Applies the values that Firebase last returned. */
 export function updateRemoteSettings() {
   for (const update of updates) runInAction(update)
 }
@@ -271,7 +271,7 @@ async function fetchSettings(): Promise<void> {
 const firstWaitMs = 5000
 const maxWaitMs = 5 * 60_000
 let questions = 0
-/** The platform has announced a change that has not been loaded yet. */
+/** Firebase has announced a change that has not been loaded yet. */
 let isBehind = false
 
 /**

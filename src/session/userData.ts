@@ -41,7 +41,7 @@ const entries = <T>(item: Reader<T>): Reader<T[]> => {
   return (value, at) => (value == null ? [] : read(value, at))
 }
 
-/** Reads 56911111111, also with its plus. The back end writes 0 for an unknown number. */
+/** Reads 56911111111 or "+56911111111". The back end writes 0 for an unknown number. */
 const phoneNumber: Reader<number | undefined> = value =>
   optional(whole)(typeof value === 'string' ? value.replace(/^\+/, '') : value) || undefined
 

@@ -12,7 +12,7 @@ import {startServices} from './startServices'
 export function LaunchScreen() {
   useEffect(() => {
     launch()
-    // Once the first real screen is rendered.
+    // When this screen closes, the services start as soon as the next screen has been rendered.
     return () => void firstScreenFetched.then(untilDrawn).then(startServices)
   }, [])
   return (

@@ -36,7 +36,7 @@ export function SceneView({scene, isVisible, isTop = false, enters = false, leav
   })
   useLayoutEffect(() => {
     if (enters && !isStill()) move([away[kind], {}], {easing: 'ease-out'})
-    // Only the first appearance is animated.
+    // Without dependencies, because only the first appearance is animated.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [])
   useLayoutEffect(() => {

@@ -32,7 +32,7 @@ export async function onAppLink(): Promise<void> {
     onLink(link => {
       log.debug('[is URL] => ', link)
       if (isOwnLink(link)) void redirectDynamicLink(link)
-      // A link with the app's own scheme would only come back.
+      // Other schemes are ignored: a link with the app's own scheme would only open this app again.
       else if (/^https?:/.test(link)) void launchURL(link)
     })
   } catch (error) {
@@ -42,7 +42,7 @@ export async function onAppLink(): Promise<void> {
 
 function followOnceHome(link: string) {
   const follow = () => void setTimeout(() => void redirectDynamicLink(link), delay)
-  // The session of a stored home may have ended.
+  // Home may be open from the stored record although the session has ended: then the link waits for the next home.
   if (hasReachedHome()) follow()
   else PendingAction.hold(follow)
 }

@@ -17,7 +17,7 @@ export function fetchAhead(): void {
     for (const name of ['/onboarding', '/hq'] as const) void fetchPage(name)
   }
   const stop = navigation.addListener('state', look)
-  // On a slow phone the user may have been faster than this code.
+  // On a slow phone the page for the SMS code may already be open.
   look()
 }
 

@@ -24,7 +24,7 @@ async function fetchFirstScreen() {
 
 export const firstScreenFetched = fetchFirstScreen().catch(() => undefined)
 
-// A closed tab may not be opened again for a month.
+// The next start deletes the PIN, too, but that may be a month later.
 beforeClosing(deletePinSavedLocally)
 
 /** All tabs of a browser belong to the same user, so this one follows when they sign in or out in another tab. */
@@ -42,7 +42,7 @@ whenTakenElsewhere(kAcessTokenKey, () => {
 
 lastRecord.whenKeptElsewhere(() => {
   const waitsForSomebody = !userDataState.isSignedIn && !isOpen('/') && !isOpen('/hq')
-  // A user who signs in here would act with the other one's session.
+  // A user who signed in here would use the session of the other tab's user.
   if (waitsForSomebody) followOtherTab()
 })
 

@@ -39,7 +39,7 @@ async function keepToken(token: string | undefined) {
   if (hasReachedHome()) await announceToken()
 }
 
-/** Called on home only, because a registration during the sign-in would end it. */
+/** Registers the new push token. Called only on home, because a registration during the sign-in would interrupt it. */
 export async function announceToken(): Promise<void> {
   if (!(await tellPushToken())) resetToRoute('/')
 }

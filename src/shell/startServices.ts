@@ -26,7 +26,7 @@ afterSignIn.add(async () => {
 afterHomeOpened.add(logHomeView)
 afterHomeReached.add(async () => (await services()).notifySessionListeners())
 
-/** Deletes the notifications of a user who leaves. Those that arrived while nobody was signed in are for everybody. */
+/** Deletes the user's notifications at sign-out. If no user was signed in, they are not personal and stay. */
 export async function takeNotificationsAway(wasSignedIn: boolean): Promise<void> {
   if (!wasSignedIn) return
   takeLaunchingMessage()
@@ -46,8 +46,8 @@ afterHomeReached.add(() => void startServices())
 let pages = 0
 
 /**
- * Called for each new page. Android may close the page and open another one while the code lives on: then the page's
- * link has to be followed here.
+ * Called for each new page. Android may close the page and open another one while the code keeps running: then the
+ * link that opened the new page has to be followed here.
  */
 export async function beginPage(): Promise<void> {
   if (++pages > 1) await (await services()).followFirstLink()

@@ -8,7 +8,7 @@ export const nameLetters = new RegExp(`[${inNames}]`)
 export const wordsWith = (signs: string) => new RegExp(`[0-9${signs}${inNames}]`)
 export const plainWords = wordsWith('')
 export const addressWords = wordsWith(',.')
-/** Also accepts e-mail addresses. */
+/** For texts that may contain e-mail addresses. */
 export const plainText = wordsWith('@._')
 
 export const consistsOf = (allowed: RegExp, text: string) =>

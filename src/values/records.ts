@@ -41,7 +41,7 @@ export const text: Reader<string> = (value, at) => {
   return !isExact && ['number', 'boolean'].includes(typeof value) ? String(value) : expected('text', at)
 }
 
-/** For ids, kinds and states, of which an empty text names none. */
+/** For ids, kinds and states, where an empty text is not a value. */
 export const nonEmptyText: Reader<string> = (value, at) => text(value, at) || expected('content', at)
 
 const flags = new Map<unknown, boolean>([
@@ -108,7 +108,7 @@ export const notEmpty =
   (value, at) =>
     Object.keys(map(value, at)).length ? reader(value, at) : expected('content', at)
 
-/** Returns the default when the key is missing or null, and for an empty text where none is meant. */
+/** Returns the default when the key is missing or null, or has an empty text that the reader does not accept. */
 export const or =
   <T, F>(reader: Reader<T>, fallback: F): Reader<T | F> =>
   (value, at) => {
@@ -118,7 +118,7 @@ export const or =
     return isReadable(result) ? result : fallback
   }
 
-/** Returns the default for what can't be read, too. */
+/** Like `or`, but also returns the default for a value that can't be read. */
 export const orUnreadable =
   <T, F>(reader: Reader<T>, fallback: F): Reader<T | F> =>
   (value, at) => {

@@ -32,9 +32,9 @@ test.each([
   ['10000013k ', '10000013k'],
   // The details of a bank account, as people send them.
   ['Ana Soto\nCuenta Vista 911112222\nRUT 12.345.678-5\nana@correo.cl', '12.345.678-5'],
-  // The field shows what is wrong with it.
+  // A RUT with a wrong check digit is pasted, too, because the field then shows an error.
   ['RUT 12.345.678-4', '12.345.678-4'],
-  // Into a field that begins with "12".
+  // The RUT was pasted behind the "12" that the field contained.
   ['1212.345.678-5', '12.345.678-5'],
   ['12.345', '12.345'],
   ['Departamento 32', undefined],

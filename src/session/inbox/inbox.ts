@@ -42,17 +42,17 @@ const messageUnder =
   (value, at) => ({content: messageContent(map(value, at)[key], `${at}.${key}`), ...messageFrame(value, at)})
 
 export const parseInboxResponse: Reader<InboxAnswer> = record({
-  // The strip on home says nothing by its absence, and must not keep the mailbox from being read.
+  // An unreadable message in the strip on home must not prevent the notification centre from being read.
   estado: orUnreadable(list(messageUnder('mensajeEstado')), []),
   buzon: or(list(messageUnder('buzon')), []),
 })
 
-/** Runs when new messages have arrived: pages about their subject, for example money, may be outdated. */
+/** Runs when new messages have arrived. Pages update their data, because a message may be about a change. */
 export const afterMailboxNews = hook(error => log.error('[setInboxMessages] error => ', error))
 
 class InboxState {
   answer: InboxAnswer = {estado: [], buzon: []}
-  /** `false` until the first response, because an empty mailbox proves nothing before. */
+  /** `false` until the first response: before that, an empty mailbox does not mean that there are no messages. */
   isKnown = false
   private answeredAt = 0
 

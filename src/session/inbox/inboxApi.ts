@@ -29,8 +29,8 @@ function takeInbox(answer: InboxAnswer, askedAt?: number): InboxMessage[] {
 }
 
 /**
- * Takes the messages out of the user's record, in which read ones are marked: the next start shows it, and their badge
- * must not come back.
+ * Shows the messages in the user's record. Those that were read on this phone are marked in the record, too: the next
+ * start shows it, and must not count them as unread.
  */
 export function takeInboxOf(record: StoredRecord, askedAt?: number) {
   if (!record.mensajes) return

@@ -138,7 +138,7 @@ test('requests that wait for the registration wait for all of its attempts', asy
   expect(request.mock.lastCall![1]).toMatchObject({headers: {access_token: 'T1'}})
 })
 
-test('without a session these requests are not sent', async () => {
+test('requests that wait for the registration are not sent if it brings no session', async () => {
   vi.useFakeTimers()
   request.mockRejectedValueOnce(new TypeError('offline'))
   const registered = registerDevice()

@@ -31,7 +31,7 @@ type Registration =
 const pauseAfterRefusal = 3000
 const maxRefusals = 3
 const pauseBetweenTries = 400
-/** No registration is sent before this time, whichever caller wants one. */
+/** Milliseconds since 1970. No caller can send a registration before this time. */
 let restsUntil = 0
 
 const pushTokenPreference = 'kPushToken'
@@ -60,8 +60,8 @@ export async function identifyDevice(): Promise<void> {
   setDeviceIdUserProperty(device).catch(error => log.debug('[id_equipo] error ', error))
   await SecurityStoreService._migrateFromSecureStorage(device)
   await loadSessionKeys()
-  // What is left of a lost session must not reach the next user.
-  if (!credentials.accessToken) void forgetPerson({isNobodys: !(await isAppInstalled())})
+  // Without a session, the previous user's data must not reach the next user.
+  if (!credentials.accessToken) void forgetPerson({isNewInstallation: !(await isAppInstalled())})
   FBAppEvents.tagEvent('session_start', {version_app: DeviceBloc.deviceData?.versionAplicacion ?? ''})
 }
 
@@ -153,7 +153,7 @@ const sessionData = record({
   secretB: optional(text),
   contactId: optional(text),
 })
-/** By the protocol a response without data ends the session, just as one without a code. */
+/** In this protocol, a response without data or without a code ends the session. */
 const session: Reader<Read<typeof sessionData>> = or(sessionData, sessionData({}))
 
 async function takeSession(answer: Read<typeof session>, clientSecret: string | undefined): Promise<Registration> {

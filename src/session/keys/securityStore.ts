@@ -45,7 +45,7 @@ export class SecurityStore {
     private earlierStore = oldSecureStore,
   ) {}
 
-  /** Returns whether the value was stored. That fails on a full phone. */
+  /** Returns whether the value was stored. A full phone stores nothing. */
   async save(key: string, deviceId: string, value: string): Promise<boolean> {
     const prefix = `[SecurityStoreService][save][key->${key}]: `
     if (!isKnown(deviceId)) {
@@ -68,7 +68,7 @@ export class SecurityStore {
     return this.save(key, deviceId, value)
   }
 
-  /** Returns whether the value of `read` outlives the app. */
+  /** Returns whether the value of `read` is still there after a restart of the app. */
   isLasting = (key: string): boolean => !this.unstored.has(key)
 
   async read(key: string, deviceId: string): Promise<string | undefined> {
@@ -87,11 +87,11 @@ export class SecurityStore {
     }
   }
 
-  /** The value is gone at once, even if the phone fails to delete it. */
+  /** Deletes a value. `read` no longer returns it, even if the phone fails to delete it. */
   async delete(key: string): Promise<void> {
     this.unstored.set(key, null)
     try {
-      // What is left in the earlier store would be moved here at the next start.
+      // A value in the earlier store would be moved to this one at the next start.
       await Promise.all([this.database.remove(key), this.earlierStore.remove(key)])
       if (this.unstored.get(key) === null) this.unstored.delete(key)
     } catch (error) {

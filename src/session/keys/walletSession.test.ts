@@ -30,15 +30,15 @@ const unknown = {hasError: true, statusCode: 401, jsonResponse: {}}
 
 test.each([
   ['for an account', true, state('VALIDANDO'), 'running', false],
-  ['for an account, without a line', true, silence, 'running', false],
-  ['for an account, of a back end in trouble', true, trouble, 'running', false],
-  ['for an account, of a wallet in trouble', true, troubleInside, 'running', false],
-  ['for an account of which nobody knows', true, unknown, undefined, false],
-  // Such a session has only created the account, and can't move money.
+  ['for an account, while the phone is offline', true, silence, 'running', false],
+  ['for an account, while the back end fails', true, trouble, 'running', false],
+  ['for an account, while the wallet fails', true, troubleInside, 'running', false],
+  ['for an account, and that the wallet does not know', true, unknown, undefined, false],
+  // This session was only valid for creating the account, so it is not stored.
   ['for an account, and has passed', true, state('ACTIVA'), undefined, false],
   ['for a PIN', false, state('VALIDANDO'), 'running', false],
   ['for a PIN, and has passed', false, state('ACTIVA'), undefined, true],
-])('a check that was made %s', async (_, isForAccount, answer, news, isOpen) => {
+])('the state of an identity check %s', async (_, isForAccount, answer, news, isOpen) => {
   vi.mocked(walletGatewayRequest).mockResolvedValue(answer as never)
   await savePendingSession(grant, {isForAccount})
   expect([await hearOfIdentityCheck(), await isWalletSessionStored()]).toEqual([news, isOpen])

@@ -90,7 +90,7 @@ export const tellNoRoom = () =>
     primaryLabel: 'Entendido',
   }).finally(() => (tellingNoRoom = undefined)))
 
-/** Closable, because the timer of an earlier toast would hide a plain one too early. */
+/** Says that the total has changed, with a closable toast: the timer of an earlier toast would hide a plain one. */
 export const tellTotalChanged = () =>
   OrvelToastController.showClosable('El total de tu compra cambió. Revísalo antes de pagar.', 'warning', 6)
 

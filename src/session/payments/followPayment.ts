@@ -20,7 +20,7 @@ const maxRequestMs = 10_000
 const maxDeliveryMs = 60_000
 /** Milliseconds that a bank may take for an order, while the back end may tell nothing about it. */
 const maxBankMs = 300_000
-/** Requests in a row without a response after which the wait ends. */
+/** The wait ends after more than this many requests in a row without a response. */
 const maxSilences = 10
 
 /** Why an order was not sent: the price is higher than the user agreed to or unknown, or the phone's storage is full. */
@@ -29,7 +29,7 @@ export type Unsent = {kind: 'priceIncreased' | 'priceUnavailable' | 'notStored'}
 /** What the back end said last about a payment whose end is not known. */
 export type LastMessage = {message?: string}
 
-/** What is known of a payment when the engine stops following it. */
+/** What is known about a payment when the engine stops following it. */
 export type PaymentState<Receipt, Refusal> =
   | PaymentMade<Receipt>
   | PaymentRefused<Refusal>
@@ -79,7 +79,7 @@ class Follower<Order, Receipt, Refusal> {
   private orders = 0
   private calledAt = 0
   private orderedAt = 0
-  /** When the order before this one was sent: that is the one without a response if this one is refused. */
+  /** When the previous order was sent. If the last one is refused, the previous one is still without a response. */
   private formerOrderAt = 0
   private isTakenNow = false
   /** The response of an order for which the engine no longer waits. */
@@ -89,7 +89,7 @@ class Follower<Order, Receipt, Refusal> {
   private refused: PaymentRefused<Refusal> | undefined
   /** An earlier order may have taken the money. */
   private isInDoubt = false
-  /** How often the back end has said since that it has no such order. */
+  /** How often the back end has said after a refusal that it has no such order. */
   private denials = 0
   /** The reason of a server that failed, and whether it had no order afterwards. */
   private failure = {message: '', wasNotFound: false}
@@ -156,7 +156,7 @@ class Follower<Order, Receipt, Refusal> {
   private async pauseBefore(verdict: Next, response: OrderEvidence<Receipt, Refusal> | undefined): Promise<Next> {
     const {every, idOf} = this.adapter
     const now = this.now()
-    // Requested too early, the state may still be that of an earlier try.
+    // Right after an order, the back end may still return the state of an earlier attempt.
     const isEarly = response?.kind === 'taken' ? idOf !== 'attempt' : response?.kind === 'refused' && this.isInDoubt
     const askAt = response ? now + (isEarly ? every : 0) : this.calledAt + every
     const sendAt = this.orders ? this.orderedAt + every * 2 ** (this.orders - 1) : 0
@@ -236,28 +236,31 @@ class Follower<Order, Receipt, Refusal> {
 
   private note(evidence: OrderEvidence<Receipt, Refusal>) {
     if (evidence.kind === 'nothing' && evidence.noResponse) this.silences++
-    // That the back end has no such order does not mean that it can take one now.
+    // `notFound` does not reset the count, because it does not show that the back end can accept an order now.
     else if (evidence.kind !== 'nothing' || !evidence.notFound) this.silences = 0
     if ('message' in evidence && evidence.message) this.last = {message: evidence.message}
     this.options.onState?.(evidence)
   }
 
   /**
-   * The back end works on this order. Earlier versions noted that also when a till, which only waited for a payment, had said
-   * that the sale was open.
+   * Whether the back end has accepted this order. Earlier versions of the app also stored `isTaken` when a till only
+   * said that the sale was open, so for an item it counts only together with a handle.
    */
   private get isTaken() {
     const {isTaken, handle} = this.attempt
     return this.isTakenNow || (isTaken && (this.adapter.idOf !== 'item' || !!handle))
   }
 
-  /** An order without a response may still reach the back end. */
+  /** Whether an order without a response may still reach the back end. */
   private get mayArrive() {
     const {lost, sentAt} = this.attempt
     return lost > 0 && this.calledAt - sentAt <= (this.adapter.idOf === 'none' ? maxBankMs : maxDeliveryMs)
   }
 
-  /** The earlier order may still pay the same. When the back end took this one, that one had yet to arrive. */
+  /**
+   * Whether an earlier order may still pay the same item. If the back end has accepted this order, the earlier one had
+   * not arrived by then: only the time for its delivery counts, not that of the bank.
+   */
   private get hasRival() {
     return this.calledAt - (this.attempt.rivalSentAt ?? 0) <= (this.attempt.isTaken ? maxDeliveryMs : maxBankMs)
   }
@@ -271,14 +274,14 @@ class Follower<Order, Receipt, Refusal> {
     return isOpen ? this.doubt(refused) : refused
   }
 
-  /** A server that fails twice with the same reason, and has no order in between, refuses. */
+  /** Returns a refusal when a server has failed twice with the same message, and had no such order in between. */
   private repeatedFailure({message = '', failure}: NoEvidence<Refusal>): PaymentRefused<Refusal> | undefined {
     const isRepeated = this.failure.wasNotFound && message !== '' && message === this.failure.message
     this.failure = {message, wasNotFound: false}
     return isRepeated && failure !== undefined ? {kind: 'refused', refusal: failure} : undefined
   }
 
-  /** The refusal may only mean that an earlier order has taken the money, or is about to. */
+  /** Keeps requesting the state: the back end may have refused this order because an earlier one pays the item. */
   private doubt(refused: PaymentRefused<Refusal>) {
     this.refused = refused
     this.isInDoubt = this.attempt.lost > 0 || this.hasRival
@@ -300,12 +303,12 @@ class Follower<Order, Receipt, Refusal> {
     if (this.refused) return this.judgeRefused(this.refused, evidence)
     if (evidence.kind === 'refused') {
       if (idOf === 'attempt') return evidence
-      // Otherwise it is the end of an earlier try.
+      // If the back end has not accepted this order, the refusal is the end of an earlier attempt.
       if (attempt.isTaken) return mayArrive ? 'ask' : hasRival ? this.doubt(evidence) : evidence
     }
     if (evidence.kind === 'nothing' && evidence.notFound) this.failure.wasNotFound = true
     if (this.isTaken) return 'ask'
-    // The back end takes each id once, so that an earlier order may still arrive.
+    // Sending the order again is safe even if the first one still arrives: the back end takes money for each id once.
     if (this.options.agree && idOf !== 'none') return this.late ? 'ask' : 'send'
     const isGone = evidence.kind === 'refused' || !!evidence.notFound
     return isGone && !mayArrive && !attempt.isTaken ? {kind: 'notFound'} : 'ask'

@@ -44,7 +44,7 @@ afterEach(async () => {
   DeviceBloc.deviceData = undefined
 })
 
-test('after a sign-out the next sign-in of the same user finds them, also without a contact id', async () => {
+test('after a sign-out the same user finds their open payments again, also without a contact id', async () => {
   await signIn('0038a')
   await openPayments().keep(attempt('cuenta:1'))
   await forgetUser()
@@ -56,7 +56,7 @@ test('after a sign-out the next sign-in of the same user finds them, also withou
   expect(await openPayments().all()).toEqual([])
 })
 
-test('those that earlier versions stored under the RUT or the contact id are found, also when that id arrives late', async () => {
+test('payments that earlier versions stored under the RUT or the contact id are found, also when that id arrives late', async () => {
   await store('D1 1-9', [attempt('cuenta:1'), {...attempt('cuenta:2'), sentAt: 6}])
   await store('D1 0038a', [{...attempt('cuenta:2'), sentAt: 8}, attempt('cuenta:3')])
   await signIn()

@@ -101,7 +101,7 @@ class OpenPayments {
     return (await this.find(what)) ?? this.ended.get(what)
   }
 
-  /** Returns whether it is stored: the phone's storage may be full. */
+  /** Stores an attempt. Returns `false` if that fails, for example because the phone's storage is full. */
   keep(attempt: Attempt): Promise<boolean> {
     return this.change(others => [...others.filter(({what}) => what !== attempt.what), attempt])
   }
@@ -116,7 +116,7 @@ class OpenPayments {
     if (over.length) await this.change(all => all.filter(attempt => !isOver(attempt)))
   }
 
-  /** Deletes them together with the user's account. */
+  /** Deletes the open payments when the user deletes their account. */
   async forget(): Promise<void> {
     await Promise.all((await this.places()).map(({key}) => SecurityStoreService.delete(key)))
   }
@@ -129,7 +129,7 @@ class OpenPayments {
     return this.attempts
   }
 
-  /** Where they are stored, and where the previous version stored them: under a contact id that not every sign-in returns. */
+  /** Returns the current storage place, under the RUT, and that of the previous version, under the contact id. */
   private async places(): Promise<[Place, ...Place[]]> {
     const contact = await contactId.read()
     return [placeOf(this.rut), ...(contact ? [placeOf(contact)] : [])]
@@ -148,7 +148,7 @@ class OpenPayments {
 
   /** Reads the stored lists again before the next access. */
   private reset() {
-    // Another tab may have ended some of them.
+    // Another tab may have ended some of the payments.
     void this.attempts?.then(known => known.forEach(attempt => this.ended.set(attempt.what, attempt)))
     this.attempts = undefined
     this.known.clear()
@@ -169,11 +169,11 @@ class OpenPayments {
     // The back end accepts no order from a phone that is not registered yet.
     if (getDeviceId() === unknownDevice) return true
     if (attempts.length && !(await SecurityStoreService.save(key, secret, JSON.stringify(attempts)))) {
-      // What was stored before still counts.
+      // The change is lost, so the stored payments are read again.
       this.reset()
       return false
     }
-    // Without open payments nothing shows that this user has ever paid here.
+    // An empty list is deleted, too, so that nothing shows that this user has ever paid on this phone.
     const outdated = [
       ...earlier.map(place => place.key).filter(one => this.known.has(one)),
       ...(attempts.length ? [] : [key]),

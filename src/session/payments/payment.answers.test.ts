@@ -31,7 +31,7 @@ const reason = 'Tu tarjeta está bloqueada'
 
 /** A response in the words of one server: the code in its body, its data, and the text for the user. */
 type Said = {code?: string; data?: unknown; text?: string}
-/** Odd responses are the same for all: an HTTP status and a body, or no response at all. */
+/** A response, or an odd one that any server may return: an HTTP status and a body, or no response at all. */
 type Reply = Said | {status: number; body?: string} | 'lost'
 
 /** Where servers put code, data and text. */
@@ -48,9 +48,9 @@ type BackEnd = {
   /** The call that sends an order: its operation, or method and path. All others request the state. */
   orders: string
   order: object
-  /** The server has accepted an order; with some, that is the end already. */
+  /** The response to an order that the server has accepted. Some servers have then already taken the money. */
   taken: Said
-  /** It refuses one, in its own way. */
+  /** The response to an order that the server refuses. */
   refused: Said
   /** How the server responds to a request for the state. */
   asked: Record<'paid' | 'refused' | 'running' | 'unknown', Said>
@@ -60,11 +60,11 @@ type BackEnd = {
   isEndAtOnce?: boolean
   /** Odd responses to a request for the state that only this server gives. */
   odd?: Record<string, Said>
-  /** Odd responses with which it says "paid", once it had accepted the order. */
+  /** Names of odd responses that mean "paid" for an order that this server has accepted. */
   paysWith?: string[]
-  /** Codes with which it says that the payment was refused, once it had accepted the order. */
+  /** Codes that mean "refused" for an order that this server has accepted. */
   refusesWith?: string[]
-  /** A 404 to an order says something else: the session has ended. */
+  /** A 404 to an order means that the session has ended, not that the order was refused. */
   has404?: boolean
 }
 
@@ -448,7 +448,7 @@ type Story = {
   mayEnd?: boolean
 }
 
-/** What the test reads of an adapter. */
+/** The properties of an adapter that the test uses. */
 type Declared = {idOf: string; seconds: number; every: number}
 
 const first = (reply: Reply) => (nth: number) => (nth === 0 ? reply : undefined)
@@ -472,7 +472,7 @@ function storiesOf({idOf, every}: Declared, backEnd: BackEnd): Story[] {
   const says500 = (name: string) => name.includes('500')
   const failed = some(odd, name => (name in empty || says500(name)) && !isOwnNo(name))
   add('order taken, its response', {...failed, ...lost}, reply => ({answer: first(reply)}))
-  // With "200" or "204" alone it may have been accepted.
+  // Leaves out "200" and "204" without content: after them the order may have been accepted.
   const unread = some(odd, name => ['{}', 'an empty body'].includes(name) || name in bare)
   add('order not taken, its response', {...unread, ...lost}, (reply, name) => ({
     arrives: onlyLater,
@@ -502,7 +502,7 @@ function storiesOf({idOf, every}: Declared, backEnd: BackEnd): Story[] {
     answer: first('lost'),
     says: first(reply),
   }))
-  // Only an item, such as a till's sale, is tried again under its id.
+  // Only an item, such as a till's sale, can be tried again under the same id after a refusal.
   const former: Record<string, Reply> = ['attempt', 'none'].includes(idOf)
     ? {}
     : {'the end of an earlier try': asked.refused}
@@ -546,7 +546,7 @@ function storiesOf({idOf, every}: Declared, backEnd: BackEnd): Story[] {
       {when: 'order refused', reply, format, arrives: never, answer: () => refused, isRefused: true},
     )
   }
-  // One value that the app does not expect.
+  // In each of these responses one value is unexpected.
   for (const [end, isNo] of [
     ['paid', false],
     ['refused', true],
@@ -574,7 +574,7 @@ function storiesOf({idOf, every}: Declared, backEnd: BackEnd): Story[] {
   }
   for (const [when, moment] of Object.entries(moments)) {
     stories.push({when, reply: 'taken', ...moment}, {when, reply: 'declined', ...moment, ...declined})
-    // Each charge to a contact counts, and its list of messages is all that shows it.
+    // Orders without an id are left out: each one counts, and only a list shows whether it was taken.
     if (idOf !== 'none') stories.push({when, reply: 'no response', answer: first('lost'), ...moment})
   }
   if (idOf === 'item')
@@ -592,7 +592,7 @@ function storiesOf({idOf, every}: Declared, backEnd: BackEnd): Story[] {
 
 let arrivedAt = 0
 
-/** Returns the broken promises. */
+/** Plays a story and returns the promises that it breaks. */
 async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<string[]> {
   const {form, orders, order, taken, asked, history} = backEnd
   const {
@@ -746,7 +746,7 @@ test('each adapter has an entry in "backEnds"', () => {
   expect(Object.keys(backEnds).sort()).toEqual(adapters.map(([name]) => name).sort())
 })
 
-/** Lists the broken responses, or says which few are not. */
+/** Lists the responses that break a promise, or only the exceptions if nearly all do. */
 function inShort(broken: string[], all: string[]): string {
   const others = all.filter(reply => !broken.includes(reply))
   if (broken.length < 8 || others.length > broken.length) return broken.join(', ')

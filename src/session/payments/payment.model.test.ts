@@ -29,7 +29,7 @@ const day = 24 * 3600 * second
 
 /** Milliseconds by which the phone's clock is ahead. */
 let ahead = 0
-/** The true time, by which the back end goes. */
+/** The true time, which the back end uses. */
 const time = () => Date.now() - ahead
 
 type Declared = Pick<PaymentAdapter<never, unknown, unknown>, 'idOf' | 'isOnce' | 'seconds' | 'every'> & {ask: unknown}
@@ -63,7 +63,7 @@ const connections = {
   /** The connection breaks, but a gateway still delivers the call. */
   late: {arrives: 3000, breaks: 100},
   'very late': {arrives: 60_000, breaks: 5000},
-  /** By then the user may have read that nothing was paid. */
+  /** Arrives after the user may have read that nothing was paid. */
   'much later': {arrives: 240_000, breaks: 5000},
 } satisfies Record<string, Timing>
 type Connection = keyof typeof connections
@@ -79,7 +79,7 @@ type Step =
   | {do: 'look'}
   /** `all`: payments of the last day. `others`: those of another account. `nothing`: the list fails to load. */
   | {do: 'see the list'; shows: 'all' | 'others' | 'nothing'; tellsIds?: boolean}
-  /** Home shows how a payment ended during which the app was closed. */
+  /** The user reaches home, which shows the end of a payment that was running when the app was closed. */
   | {do: 'reach home'}
   | {do: 'orders' | 'requests'; go: Connection}
   | {do: 'bank'; says: Bank; after: number}
@@ -98,7 +98,7 @@ type Order = Chosen & {
   arrivesAt: number
   endsAt: number
   says: Bank
-  /** `known`: its id was taken before, so the back end treats it as that order. */
+  /** `known`: the back end has already taken an order with this id, and treats this one as a repetition. */
   state: 'sent' | 'taken' | 'known' | 'refused'
 }
 type State = PaymentEvidence<Order, string>
@@ -119,7 +119,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
   let bank: {says: Bank; after: number} = {says: 'yes', after: 1000}
   /** The state can only be requested with the handle that the response to the order contains. */
   const needsHandle = steps.length % 2 === 0
-  /** A till that waits says that the sale is open, whatever became of the order. */
+  /** A till that waits for a payment says that the sale is open, even if it has received no order. */
   const staysOpen = steps.length % 3 === 0 && idOf === 'item' && isOnce
   /** The back end refuses an order that it has received before, unless it refused that one. */
   const refusesRepeats = steps.length % 5 < 2
@@ -129,10 +129,10 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
   let want = 0
   let isOver = false
   let asleep = 0
-  /** When the phone last woke during a payment: only then can the app notice a lost response. */
+  /** When the phone last woke up during a payment. Until then the app could not notice a lost response. */
   let wokeAt = 0
   let stuckSince = 0
-  /** Lost when the app is closed. */
+  /** State of the running app, which is lost when the app is closed. */
   let app = {waiting: 0, paying: 0, taps: new Set<{want: number}>(), isUnclear: false}
 
   /** Some promises leave out orders that arrive so late: the app can't wait that long for them. */
@@ -190,7 +190,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     const begun = time() - asleep
     const watch = () => {
       if (!here.taps.has(own) || here !== app) return
-      // With another clock the time spent on an earlier payment is unknown.
+      // After a change of the clock, the app does not know how long it has waited for an earlier payment.
       const limit = (adapter.seconds * (ahead ? 2 : 1) + 110) * second
       if (time() - asleep - begun > limit) faults.push(`e: no end after ${limit / second} s`)
       else setTimeout(watch, 5 * second)
@@ -222,7 +222,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     const {hear} = begin()
     const own = {want}
     void (isUnclear ? askAgain : recall)(asking, 'item').then(({kind}) => {
-      // The wish stays the same when the user then pays again.
+      // The user has read that nothing was paid. If they pay again, it is still the same wish.
       if (kind === 'unsent') refusals.push({want: own.want, at: time()})
       hear(kind === 'paid', kind === 'refused')
     })
@@ -405,7 +405,7 @@ function storyOf(seed: number): Step[] {
     () => ({do: 'see the list', shows: any(['all', 'others', 'nothing']), tellsIds: any([true, false])}),
     () => ({do: 'reach home'}),
   ]
-  /** Most begin with an attempt in trouble, because random steps rarely lead to one. */
+  /** Most stories begin with a payment in trouble, because random steps rarely lead to one. */
   const beginnings: (() => Step[])[] = [
     () => [],
     () => [],
@@ -496,7 +496,7 @@ test.each(adapters.filter(([name]) => name.includes(ADAPTER)))(
       if (!fault) continue
       const known = broken.get(fault[0]!)
       if (known) known.times++
-      // A few of each are enough to find a short one.
+      // A few stories for each promise are enough to find a short one.
       if (known && known.times > 8) continue
       const short = await shorten(adapter, steps, fault)
       if (known && known.story.length <= short.length) continue

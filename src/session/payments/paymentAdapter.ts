@@ -6,9 +6,9 @@ import type {Attempt} from './openPayments'
 /** The back end has accepted the order. */
 export type OrderTaken = {
   kind: 'taken'
-  /** What it returned to request the payment's state with. */
+  /** Returned by the back end. Requests for the payment's state need it. */
   handle?: string
-  /** How long it waits for the end, counted from this response. */
+  /** Seconds that the app waits for the end of the payment, counted from this response. */
   seconds?: number
   message?: string
 }
@@ -61,13 +61,13 @@ export type PaymentAdapter<Order, Receipt, Refusal> = {
   idOf: 'attempt' | 'item' | 'none'
   /** Whether the item can be paid only once, such as a bill, a sale or a parcel. */
   isOnce: boolean
-  /** How long the user waits for the end, counted from the tap. */
+  /** Seconds that the user waits for the end of the payment, counted from the tap. */
   seconds: number
   /** Milliseconds from one request for the state to the next, and between an order and the first one. */
   every: number
   /** Sends the order. The PIN is never stored. */
   post: (order: Order, id: string, pin?: string) => Promise<OrderEvidence<Receipt, Refusal>>
-  /** Requests the state and never sends an order. Left out where the back end can't be asked. */
+  /** Requests the state and never sends an order. Left out if the back end has no such request. */
   ask?: (attempt: Sent<Order>, pin?: string) => Promise<PaymentEvidence<Receipt, Refusal>>
 }
 

@@ -19,7 +19,7 @@ export type PaymentMethod = {
 const wireMethod = record({
   CodigoFormaPago: text,
   TipoFormaPago: text,
-  // Debit cards are told by their name.
+  // The name, which is required because debit cards are recognised by it.
   descripcion_3: text,
   descripcion_2: orUnreadable(text, ''),
   favorita: orUnreadable(text, ''),

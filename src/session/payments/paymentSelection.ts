@@ -26,7 +26,7 @@ export const preferredFor = (payee: Payee, methods = userDataState.current.forma
 export const latestFavouriteFirst = () =>
   [...userDataState.current.formasDePago].sort((one, other) => other.favouriteSince.localeCompare(one.favouriteSince))
 
-/** Returns whether it became the favourite last. Two methods may share that moment. */
+/** Returns whether this method became the favourite last. Two methods may have the same time. */
 export function isFavouritePaymentMethod(
   {favouriteSince}: PaymentMethod,
   methods = userDataState.current.formasDePago,

@@ -52,8 +52,8 @@ async function recallFound<Order, Receipt, Refusal>(
     case 'noResponse':
     case 'undetermined':
       if (!isStale(attempt)) return {...state, kind: 'running'}
-      // The back end takes only one order for this item: the user may pay it again without a warning.
-      // Without a response it may still turn out to be paid.
+      // The back end takes only one order for this item, so the user may pay it again without a warning. Without a
+      // response the attempt is kept, because the back end may still report it as paid.
       if (takesOne(adapter) && state.kind !== 'noResponse') await endPayment(attempt)
       return {kind: 'undetermined'}
     case 'paid':
@@ -62,7 +62,7 @@ async function recallFound<Order, Receipt, Refusal>(
       await endPayment(attempt)
       return state.kind === 'paid' ? {...state, total: state.total ?? total, words} : state
     default:
-      // Otherwise it is kept: paying again then repeats the order under its id, in case the first one still arrives.
+      // Other attempts are kept: paying again repeats the order under its id, in case the first one still arrives.
       if (adapter.idOf === 'none' || isStale(attempt)) await endPayment(attempt)
       return {kind: 'nothing'}
   }

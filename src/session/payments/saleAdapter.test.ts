@@ -20,7 +20,7 @@ const closed = (estadoCierre: string): Answer => [
 
 /** The calls that the back end has received, in short. */
 let heard: string[] = []
-/** Sales in the user's history, and what it says of any other. */
+/** Sales in the user's history, and its response for any other sale. */
 let history: string[] = []
 let noPurchase: object = {statusCode: '404'}
 
@@ -75,35 +75,40 @@ const said = (statusCode: string, data?: object): Answer => [200, {statusCode, u
 
 test.each<[string, Answer, object, string[]]>([
   ['a plain refusal', said('409'), refusal('Sin cupo', '409'), ['POST']],
-  ['words of a server that failed', said('500'), {kind: 'paid'}, ['POST', 'POST', 'GET']],
+  ['the message of a failed server', said('500'), {kind: 'paid'}, ['POST', 'POST', 'GET']],
   [
-    'another code than that of an accepted order',
+    'a code other than that of an accepted order',
     said('200', {codigoRespuesta: 1}),
     refusal('Sin cupo', '200'),
     ['POST'],
   ],
-  ['accepted, without a number', said('200', {codigoRespuesta: 3}), {kind: 'paid'}, ['POST', 'POST', 'GET']],
-  ['an answer without a code', said('200', {}), {kind: 'paid'}, ['POST', 'POST', 'GET']],
-  ['a gateway in trouble', [502, {}], {kind: 'paid'}, ['POST', 'POST', 'GET']],
-  ['no answer', 'lost', {kind: 'paid'}, ['POST', 'POST', 'GET']],
-])('the order is answered with %s', async (_, first, outcome, expected) => {
+  [
+    'an accepted order without a process number',
+    said('200', {codigoRespuesta: 3}),
+    {kind: 'paid'},
+    ['POST', 'POST', 'GET'],
+  ],
+  ['a response without a code', said('200', {}), {kind: 'paid'}, ['POST', 'POST', 'GET']],
+  ['a failed gateway', [502, {}], {kind: 'paid'}, ['POST', 'POST', 'GET']],
+  ['no response', 'lost', {kind: 'paid'}, ['POST', 'POST', 'GET']],
+])('the response to an order is %s', async (_, first, outcome, expected) => {
   answer(first, taken, closed('OK'))
   expect(await pay()).toMatchObject(outcome)
   expect(heard).toEqual(expected)
 })
 
 test.each<[string, Answer, object]>([
-  ['closed without a sale', closed('NOK'), refusal('Listo')],
+  ['a refused sale', closed('NOK'), refusal('Listo')],
   [
-    'closed, with nothing else to read',
+    'a paid sale without further data',
     [200, {statusCode: '200', data: {estadoCierre: 'OK'}}],
     {kind: 'paid', receipt: {codigoEmpresa: 'X', idTransaccion: 'sale-1'}},
   ],
-  ['closed without a sale, under a code of its own', said('409', {estadoCierre: 'NOK'}), refusal('Sin cupo')],
-  ['still working', working, {kind: 'running'}],
+  ['a refused sale with another status code', said('409', {estadoCierre: 'NOK'}), refusal('Sin cupo')],
+  ['a sale in process', working, {kind: 'running'}],
   ['a state that the app does not know', closed('EN_REVISION'), {kind: 'running'}],
-  ['a word of trouble', said('500'), {kind: 'running'}],
-])('the question is answered with %s', async (_, told, outcome) => {
+  ['a message of a failed server', said('500'), {kind: 'running'}],
+])('the response to a request for the state is %s', async (_, told, outcome) => {
   answer(taken, told)
   expect(await pay()).toMatchObject(outcome)
 })

@@ -91,7 +91,7 @@ type PaidSale = Omit<PaymentMade<never>, 'receipt'>
 
 const readDetail = optional(record({transaccion: notEmpty(record({codigoTx: optional(text)}))}))
 
-/** Looks for a paid sale in the user's history. That it isn't there proves nothing: it may still be paid. */
+/** Looks for a paid sale in the user's history. A sale that is not there may still be paid later. */
 export async function findInHistory({id, order}: Sent<SaleOrder>): Promise<PaidSale | NoEvidence> {
   const sale = {codigoTx: id, codigoEmpresa: order.company}
   const {hasError, jsonResponse} = await postOrder(paths.transactionDetail, sale)
@@ -115,7 +115,7 @@ function readPosting(response: ApiResponse): OrderEvidence<SaleClosing, SaleRefu
   return codigoRespuesta && handle ? {kind: 'taken', handle, message} : {kind: 'nothing', message}
 }
 
-/** Reads the closing, and fills its gaps with what is known of the sale. */
+/** Reads how the sale was closed, and completes it with the order's own data. */
 function closingOf({id, order}: Sent<SaleOrder>, data: unknown): SaleClosing {
   const told = closing(data ?? {})
   return {...told, codigoEmpresa: told.codigoEmpresa || order.company, idTransaccion: told.idTransaccion || id}
