@@ -5,7 +5,7 @@ import {TextLink} from './TextLink'
 
 type OtherWayProps = {question: string; link: string; onPress: () => unknown}
 
-/** What the user can do when a code does not arrive. Stands below every code field. */
+/** Question and link below each code field, for a user who has received no code. */
 export const OtherWay = ({question, link, onPress}: OtherWayProps) => (
   <View style={styles.block}>
     <Text style={bodyTextStyle14(kitGreyText)}>{question}</Text>

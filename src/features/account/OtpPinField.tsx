@@ -12,9 +12,12 @@ const boxes = 6
 type OtpPinFieldProps = {
   /** Label for screen readers. */
   label: string
-  /** The field is focused again when this has ended and the user still has to type a code. */
+  /**
+   * Called with the complete code. Once its promise resolves, the field is focused again, unless another page has
+   * opened.
+   */
   onComplete: (code: string) => unknown
-  /** Accepts only digits. Otherwise the keyboard proposes capital letters. */
+  /** Accepts only digits. `capitals` then has no effect. */
   numeric?: boolean
   capitals?: boolean
   height?: number

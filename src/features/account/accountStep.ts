@@ -8,7 +8,7 @@ import {map, or} from '@/values/records'
 
 type Read<Data> = (step: Step) => Data | Refused
 
-/** Takes a step towards an account that may be repeated, such as having a code sent. */
+/** Sends a request of sign-in, registration or recovery that can be repeated, for example one for a new code. */
 export const takeStep = <Data>(
   path: string,
   body: Json,
@@ -16,12 +16,12 @@ export const takeStep = <Data>(
   baseUrl = AppConfig.endpoints.securityBase,
 ): Promise<Answer<Data>> => makeChange(() => askStep(path, body, read, {baseUrl}), 'again')
 
-/** The last request of each step that counts once, while its result is unknown. */
+/** By path: the last request of `takeStepOnce` whose result is unknown. */
 const unknownSteps = perUser(() => new Map<string, string>())
 
 /**
- * Takes a step that uses up a code or creates an account. Once a response was lost, a refusal is no proof any more, also
- * when the user sends the same again: then the result is `lost`, with the back end's words.
+ * Sends a request that uses up a code or creates an account. After a lost response, a refusal of the same request may
+ * only mean that the first one has succeeded. The result is then `lost`, with the back end's message.
  */
 export const takeStepOnce: typeof takeStep = async (path, body, read, baseUrl) => {
   const unknown = unknownSteps()
@@ -34,8 +34,10 @@ export const takeStepOnce: typeof takeStep = async (path, body, read, baseUrl) =
   return answer
 }
 
-/** Sends a request that uses nothing up, so that the first response counts as much as a repeated one. */
-export const askOnTheWay = <Data>(path: string, body: Json, read: Read<Data>): Promise<Answer<Data>> =>
+/**
+ * Sends an idempotent request: a repetition has the same result, so that a refusal counts even after a lost response.
+ */
+export const takeIdempotentStep = <Data>(path: string, body: Json, read: Read<Data>): Promise<Answer<Data>> =>
   makeChange(() => askStep(path, body, read, {baseUrl: AppConfig.endpoints.securityBase}), 'anyResponse')
 
 /** Returns a text or number as text, and `''` for anything else. */
@@ -43,43 +45,46 @@ export const textOf = (value: unknown) => (typeof value === 'string' || typeof v
 
 export const tokenOf = ({data}: Step) => textOf(data.access_token) || undefined
 
-/** Returns the user that the response names. */
+/** Returns the user's data from the response. */
 export const userOf = ({data}: Step) => or(map, {})(data.usuario) as Json
 
 /**
- * Stores the token of the last response, which signs the next request. A response without one leaves the earlier token
- * valid.
+ * Stores the access token of a response, which signs the next request. If the response has none, the earlier token
+ * stays valid.
  */
 export async function renewToken(token: string | undefined): Promise<void> {
   if (token) await saveAccessToken(token)
 }
 
-/** Title of most refusals. */
+/** Title of most messages about refused requests. */
 export const refusalTitle = '¡Ups! Hay un problema'
 
-/** Returns whether the step itself has refused. A gateway that refuses has not read what the user typed. */
+/** Returns whether the operation itself has refused. When a gateway refuses, nobody has checked what the user typed. */
 export const saysNo = (answer: Unmade): answer is Refused => answer.kind === 'refused' && !!answer.isOfStep
 
-/** Shows why a step was refused, or that the connection is to blame. `message` stands in for a missing reason. */
+/**
+ * Shows why a request was refused, or that the connection has failed. `message` is used when the back end gives no
+ * reason.
+ */
 export const tellRefusal = (
   answer: Unmade,
   title = '',
   message = 'Revisa lo que ingresaste e inténtalo de nuevo.',
 ): Promise<void> => tellFailure(answer, saysNo(answer) ? {title, message, button: 'Aceptar'} : {})
 
-/** Shown when a typed code was checked, but nobody knows with which result. */
+/** Texts for a typed code whose check had no response. */
 export const codeUnchecked = {
   whether: 'tu código fue aceptado',
   next: 'Inténtalo de nuevo, y si no funciona, pide otro código.',
 }
 
-/** Shown when a code may be on its way. */
+/** Texts for a requested code that may be on its way, because the request had no response. */
 export const codeUnknown = {
   whether: 'te enviamos el código',
   next: 'Revisa tu conexión y pídelo otra vez: solo sirve el último que te llegue.',
 }
 
-/** Shows why no code was sent, or that nobody knows whether one was. */
+/** Shows why no code was sent, or that it is unknown whether one was. */
 export const tellUnsent = (answer: Unmade, title = ''): Promise<void> =>
   answer.kind === 'lost'
     ? tellUnknown(answer, codeUnknown)

@@ -6,7 +6,7 @@ import {phoneSignIn} from './signIn/PhoneSignInController'
 export {useTermsPrompts} from './terms/useTermsPrompts'
 
 export async function openPhoneSignIn(): Promise<void> {
-  // A loaded screen opens at once. If loading fails, the route tries again.
+  // Loads the code first, so that the page opens without a loading page. If that fails, the route tries again.
   await signIn.fetch().catch(() => undefined)
   phoneSignIn().startPhoneSignIn()
 }
@@ -29,8 +29,8 @@ export const callIdentitySdk = async (kind: CheckKind, token: string) =>
   (await fetchPages(() => import('./identity/identitySdk')))?.callIdentitySdk(kind, token) ?? false
 
 /**
- * Compares the user's face with that of the account's owner. Returns "true" when it matches and `undefined` when the
- * check could not run.
+ * Compares the user's face with that of the account's owner. Returns "true" if they match, and `undefined` if the check
+ * could not run.
  */
 export const checkFace = async (token: string) =>
   (await fetchPages(() => import('./identity/identitySdk')))?.checkFace(token)

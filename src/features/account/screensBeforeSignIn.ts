@@ -1,6 +1,6 @@
 /*
- * Registration and recovery share steps and fields. As one chunk they don't add to the code that the app loads at its
- * start.
+ * Registration and recovery share steps and fields, so that they form one chunk. It is loaded on first use, and not at
+ * the start of the app.
  */
 export * from './recovery/account/screens'
 export * from './recovery/password/screens'

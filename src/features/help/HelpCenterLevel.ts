@@ -1,7 +1,10 @@
 import {openRoute} from '@/design/navigation'
 import {fetchHelpCenterSections, type HelpCenterArticle, type HelpCenterSection} from './helpCenterApi'
 
-/** The content of one page of the help centre. Pages below have their own, so that back finds this one unchanged. */
+/**
+ * The content of one page of the help centre. Each open page has its own, so that going back shows the earlier one
+ * unchanged.
+ */
 export type HelpCenterLevel = {
   /** Names of the levels above, and of this one. */
   trail: string[]
@@ -14,7 +17,10 @@ export type HelpCenterLevel = {
 
 const topSection = 360007025134
 
-/** Loads the sections and returns the first level: one section contains all the others. */
+/**
+ * Loads the sections, and returns the content of the first page: the subsections of the section that contains all
+ * others.
+ */
 export async function fetchHelpCenter(): Promise<HelpCenterLevel> {
   const allSections = await fetchHelpCenterSections()
   const top = allSections.find(({id}) => id === topSection)

@@ -2,7 +2,7 @@ import {AppConfig} from '@/network/endpoints'
 import {exchange, parseObject} from '@/network/http'
 import {list, or, record, text, textOrEmpty, whole, type Read, type Reader} from '@/values/records'
 
-/* Reads the public API of the help desk, which returns its lists page by page. */
+/* Client for the public API of the help desk, which returns its lists page by page. */
 
 const section = record({id: whole, name: text, parent_section_id: or(whole, null)})
 

@@ -8,7 +8,7 @@ import {fetchCharges, type Charge} from './chargesApi'
 import type {ByMonth, HistoryMonth} from './months'
 import {sumOf} from './summaries'
 
-/** The user's charges of electric cars. They are loaded when their tab is opened first. */
+/** The user's charges of electric cars, which are loaded when their tab is first opened. */
 export class ChargingHistoryController {
   readonly charges: Loadable<ByMonth<Charge>>
   /** The back end's reason when the charges can't be loaded. */

@@ -2,7 +2,7 @@ import {Picture} from '@/design/Picture'
 
 type Company = {name?: string; logo: string}
 
-/** By the code of a company, or of the source of points. */
+/** Keys are the codes of companies and of sources of points. */
 const companies: Record<string, Company | undefined> = {
   ORVELCOMBUSTIBLE: {name: 'Orvel', logo: 'lib/assets/company_orvel.png'},
   TINDRA: {name: 'Tindra', logo: 'company_tindra.svg'},

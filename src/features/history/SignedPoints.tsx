@@ -3,12 +3,14 @@ import {kitErrorRed, kitNavy, withOpacity} from '@/design/palette'
 import {buildTextStyle, type FontWeight} from '@/design/text'
 import {withThousandsDots} from '@/values/thousands'
 
-/** `kitGreen` has too little contrast on white. */
+/** Has enough contrast on white, unlike `kitGreen`. */
 const readableGreen = '#0A8F4D'
 
 type SignedPointsProps = {
   points: number | undefined
-  /** Points of a mission have the colour of their sign, and expired points are faded. */
+  /**
+   * Source of the points. Those of a mission ("Mision") are green or red, and expired ones ("Vencimiento") are faded.
+   */
   origin?: string
   size?: number
   weight?: FontWeight

@@ -35,7 +35,7 @@ export const TransactionHistoryScreen = observer(function TransactionHistoryScre
   useReturn(history.comeBack)
   const page = useRef<ScrollView>(null)
   const {month, year} = history.month
-  // The summary of another month is at the top of the page.
+  // Scrolls to the top, where the summary of the new month is.
   useEffect(() => page.current?.scrollTo({y: 0, animated: false}), [month, year])
   const isOnCharges = history.tab === 'ambrel'
 

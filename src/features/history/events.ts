@@ -21,7 +21,10 @@ export function logReceiptView(kind: Kind, company: string): void {
   })
 }
 
-/** Also for payments at a till or with a partner's code: both have always been reported like an attended pump. */
+/**
+ * Reports the receipt of an attended load. Payments at a till or with a partner's code have always been reported in the
+ * same way.
+ */
 export const logPaidReceiptView = () =>
   FirebaseTagEvents.logScreenView(
     5,

@@ -19,11 +19,11 @@ const monthOf = (time: Date): HistoryMonth => ({
 export const buildHistoryMonths = (now = new Date()): HistoryMonth[] =>
   Array.from({length: 13}, (_, index) => monthOf(new Date(now.getFullYear(), now.getMonth() - 12 + index)))
 
-/** Compares in the phone's time zone: a purchase on the evening of the 31st belongs to that month. */
+/** Compares in the phone's time zone, because in UTC the last evening of a month belongs to the next one. */
 export const isIn = ({month, year}: HistoryMonth, time: Date) =>
   time.getMonth() + 1 === month && time.getFullYear() === year
 
-/** The readable entries of a month. Without `isComplete` there may be others, so that their sum is unknown. */
+/** The readable entries of a month. Unless `isComplete`, some entries could not be read, so that the sum is unknown. */
 export type MonthEntries<Entry> = {entries: Entry[]; isComplete: boolean}
 
 /** Returns the entries of a month, which are parsed on first use: after many years there are thousands. */

@@ -4,13 +4,16 @@ import {changeLocationAlias, registerLocationCode, type RegisteredHome} from './
 import {homeEnergy} from './HomeEnergyStore'
 import type {Site} from './siteRecords'
 
-/** Proof for changes that the list of homes shows. */
+/** Proves a change by loading the list of homes again, in which `shows` finds it. */
 const inHomes = <Data>(shows: (homes: Site[]) => Data | false): Proof<Data, Site[]> => ({
   look: () => homeEnergy().homes.latest(),
   shows,
 })
 
-/** Registers the home of a code. A home that was not in the list before proves it. */
+/**
+ * Registers the home that belongs to a code. After a lost response, a home that is new in the list proves the
+ * registration.
+ */
 export function registerHome(code: string): Promise<Answer<RegisteredHome>> {
   const known = homeEnergy().locations ?? []
   const findNew = (homes: Site[]): RegisteredHome | false => {

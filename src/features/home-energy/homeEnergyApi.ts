@@ -46,10 +46,10 @@ export type RegisteredHome = {location: Site; answer: string}
 /** Registers the home to which the code on a device belongs. */
 export async function registerLocationCode(code: string): Promise<Answer<RegisteredHome>> {
   const read = (response: Json): Answer<RegisteredHome> => {
-    // The service refuses with any HTTP status.
+    // A refusal can have any HTTP status, but always has `errors`.
     if (response.errors) return {...notMade, details: response}
     const location = toSite(readSiteRecord(response.data))
-    // The app looks for the home instead.
+    // Counts as a lost response, after which the app looks for the new home in the list.
     if (!location.id) throw new Error('The response contains no home')
     return {kind: 'answer', data: {location, answer: asText(response)}}
   }

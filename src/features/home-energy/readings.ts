@@ -1,7 +1,7 @@
 import {decimalText} from '@/values/thousands'
 import {or, real, record, strictList, type Read} from '@/values/records'
 
-/** Reads one device: power in kW, energy in kWh. Of each kind only the first device counts. */
+/** Reads one device: power in kW, energy in kWh. The app only uses the first device of each kind. */
 const readReading = record({
   power_active: or(real, null),
   energy_from_source: or(real, null),
@@ -21,7 +21,7 @@ export const readLocationReadings = record({
 
 type LocationReadings = Read<typeof readLocationReadings>
 
-/** Present power in kW. Negative: from the panels, out of the battery, or into the grid. */
+/** Present power in kW. A negative value means power from the panels, out of the battery, or into the grid. */
 export type CurrentFlows = ReturnType<typeof currentFlowsFrom>
 
 export function currentFlowsFrom({SOLAR_PANELS, HOUSE, GRID, BATTERY}: LocationReadings) {

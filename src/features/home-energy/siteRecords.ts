@@ -23,7 +23,7 @@ export type Site = {
   displayName: string | null
   address: string | null
   isFavorite: boolean | null
-  /** In the home's time zone; `undefined` without a moment or zone. */
+  /** In the home's time zone; `undefined` if the date or the zone is missing. */
   readonly createdAt: string | undefined
 }
 

@@ -14,7 +14,10 @@ const arrange = () => ({
 })
 type Arrangement = ReturnType<typeof arrange>
 
-/** Returns the ids of everything that can be tapped. While they stay the same, nothing on the page moves. */
+/**
+ * Returns the ids of everything that can be tapped. If they are the same in two arrangements, no block moves between
+ * them.
+ */
 const outline = ({messages, banners, cards, tiles, promotions}: Arrangement) => [
   messages.map(({idMensaje}) => idMensaje),
   banners.map(({id}) => id),
@@ -44,7 +47,7 @@ export class HomeArrangement {
     )
   }
 
-  /** Begins to follow the data. The result stops that. */
+  /** Updates the arrangement when the data changes. Returns a function that stops it. */
   follow() {
     const stop = reaction(arrange, this.consider, {equals: compareStructural, fireImmediately: true})
     return () => {
@@ -53,7 +56,7 @@ export class HomeArrangement {
     }
   }
 
-  /** Called when home is in front. Call the result when another page covers it. */
+  /** Called when home comes to the front. Returns a function to call when another page covers it. */
   watch() {
     this.isWatched = true
     const stop = afterLifecycleChange.add(state => (state === 'resumed' ? this.comeBack() : undefined))
@@ -68,13 +71,16 @@ export class HomeArrangement {
     this.touchedAt = Date.now()
   }
 
-  /** The user comes back to home and may be about to touch it. */
+  /**
+   * Applies all changes when the app returns to the foreground, and then none for a while, because the user may be
+   * about to tap.
+   */
   private comeBack() {
     this.settle()
     this.touch()
   }
 
-  /** Applies all changes. */
+  /** Applies all pending changes at once. */
   settle() {
     clearTimeout(this.timer)
     const next = arrange()

@@ -20,7 +20,7 @@ import {summaryCards} from './summaryTexts'
 
 type HomeBodyProps = {
   arrangement: HomeArrangement
-  /** Points of the page that the header and the bar cover. */
+  /** Height in points that the header covers. `bottom` is that of the bottom bar. */
   top: number
   bottom: number
   onScrolled: (isAtTop: boolean) => void

@@ -63,7 +63,7 @@ export const HomeHeader = observer(function HomeHeader({isExpanded, top}: {isExp
   )
 })
 
-/** Animates its content only after the user has scrolled, and not when home opens. */
+/** Animates its content if `moves` is set. Without it, home opens without an animation. */
 function Arriving({moves, from, children}: {moves: boolean; from: number; children: ReactNode}) {
   if (!moves) return children
   return (

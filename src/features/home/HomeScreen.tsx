@@ -28,7 +28,7 @@ export function HomeScreen() {
   useEffect(() => arrangement.follow(), [arrangement])
   useFocusEffect(arrangement.watch)
 
-  // Header and bar are rendered at once. The body follows in pieces, between which touches are handled.
+  // Header and bar are rendered at once. The body follows in pieces, so that touches are handled in between.
   const [hasBody, setHasBody] = useState(false)
   useEffect(() => drawInPieces(() => setHasBody(true)), [])
 

@@ -2,10 +2,7 @@ import {userDataState} from '@/session/appState'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import type {Promotion} from '@/session/userData'
 
-/**
- * Returns the promotions in the configured order, which also leaves out those that it does not name. All of them when
- * it names none.
- */
+/** Returns the promotions that the remote configuration lists, in its order. If it lists none of them, returns all. */
 export function orderHomePromotions(
   promotions: Promotion[] = userDataState.current.promociones,
   order: unknown[] = appRemoteSettings.promotionOrder,

@@ -6,7 +6,7 @@ import {pause} from '@/values/pause'
 export async function openKnownHome(): Promise<boolean> {
   const [introFlag] = await Promise.all([preferences.read('introFlag'), recallRemoteSettings()])
   if (introFlag !== 'true') return false
-  // Reading the record and rendering home both take long: touches are handled in between.
+  // Reading the record and rendering home both block the app for long. The pause lets it handle touches in between.
   await pause(0)
   resetToRoute('/hq')
   return true

@@ -25,7 +25,7 @@ export async function openKnownHome(): Promise<boolean> {
   // If the code of home can't be loaded, home opens later, as after a sign-in.
   const fetching = home.fetch().catch(error => log.error('[openKnownHome] error: ', error))
   const arriving = Promise.all([fetching, fetchPictures()])
-  // Reading the session and the record both take long: touches are handled in between.
+  // Reading the session and the record both block the app for long. The pause lets it handle touches in between.
   await pause(0)
   if (!(await recallUser())) return false
   const [screens] = await arriving

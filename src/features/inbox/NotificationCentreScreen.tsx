@@ -24,7 +24,7 @@ export const NotificationCentreScreen = observer(function NotificationCentreScre
   const {drawn, follow} = useGrowingList()
   const {bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
   const {mailboxMessages, isKnown} = inboxState
-  // Since home was loaded, messages may have arrived, or may have been read on another phone.
+  // Loads the messages again: since home was loaded, some may have arrived, or may have been read on another phone.
   const loaded = useLoadable(fetchInAppMessages)
   const shown = filterMailboxMessages(filter, mailboxMessages)
 

@@ -11,7 +11,10 @@ import type {RatingCardProps} from './survey/RatingCard'
 export {logSurveyScreenView, usualHelpEvents} from './ratingEvents'
 export type {RatedPurchase, RatingResult}
 
-/** Loads the rating code on first use. When that fails the user is not asked, and the payment's receipt goes on. */
+/**
+ * Loads the rating code on first use. If that fails, the user is not asked for a rating, and the receipt works without
+ * it.
+ */
 const load = () => import('./screens').catch(error => log.error('[rating] could not be loaded: ', error))
 
 /**
@@ -23,7 +26,7 @@ export async function showServiceRating(purchase: RatedPurchase, options?: Servi
   return (await load())?.showServiceRating(purchase, receipt, options)
 }
 
-/** Asks at once and says no thanks, for flows that do so themselves. `isWanted` is checked after loading the code. */
+/** Asks for a rating at once, and leaves the thanks to the caller. `isWanted` is checked after the code is loaded. */
 export async function openRatingSheet(config: RatingSheetConfig, isWanted = () => true) {
   const screens = await load()
   return isWanted() ? screens?.openRatingSheet(config) : undefined

@@ -88,7 +88,10 @@ export const ratingUnknown = {
   next: 'Envíala otra vez cuando tengas conexión: solo cuenta la última.',
 }
 
-/** Sends a rating from a receipt's survey, with a loader. Returns `false` when it was not saved; the user has read why. */
+/**
+ * Sends a rating from a receipt's survey, with a loader. Returns `false` when it was not saved, after telling the user
+ * why.
+ */
 export async function sendReceiptRating(purchase: RatedPurchase, ratingCase: RatingType, answers: Answers) {
   const {options = '', topics = [], comment = ''} = answers
   const body = {

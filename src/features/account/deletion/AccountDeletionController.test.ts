@@ -41,8 +41,8 @@ test.each([
   await deletion.submitDeletionCode('123456')
   const body = {otp: '123456', motivoEliminacion: '', comentarioEliminacion: ''}
   expect(asked.to('usuarioeliminarconfirma')).toMatchObject([{body}])
-  // The pages of the account are closed: below the farewell they would load data of a deleted account, which ends the
-  // session.
+  // `resetToRoute` also closes the account's pages. Below the farewell page they would request deleted data, and the
+  // refusal would end the session.
   const opened = vi.mocked(code === 4 ? resetToRoute : openRoute)
   expect(opened.mock.calls).toEqual(route ? [params ? [route, params] : [route]] : [])
   expect(showAlert).toHaveBeenCalledTimes(route ? 0 : 1)

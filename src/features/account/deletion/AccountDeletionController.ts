@@ -14,7 +14,7 @@ export const deletionReasons = [
   'Otro',
 ]
 
-/** Codes for users with a wallet, and for those who can't delete their account for another reason. */
+/** Refusal codes: the user has a wallet, or can't delete the account for another reason. */
 const hasWallet = '3'
 const notAllowed = '5'
 
@@ -25,7 +25,7 @@ const walletText =
 export class AccountDeletionController {
   reason = ''
   comment = ''
-  /** The previous attempt had no response. */
+  /** The previous request had no response, so that the account may be deleted already. */
   private mayBeDone = false
 
   constructor() {
@@ -57,7 +57,7 @@ export class AccountDeletionController {
     )
     this.mayBeDone = answer.kind === 'lost'
     if (answer.kind === 'answer') {
-      // The pages of the account are closed: they would load data that is deleted.
+      // Also closes the account's pages, which would request deleted data.
       resetToRoute('/perfil/cuenta-eliminada')
       return logDeletionConfirmed(comment)
     }

@@ -68,7 +68,7 @@ export const DeleteAccountScreen = observer(function DeleteAccountScreen() {
   )
 })
 
-/** The field grows with its text, from two lines to five. */
+/** Returns the height of the comment field in lines: it grows with its text, from two to five. */
 function linesOf(text: string) {
   const lines = text.split('\n').reduce((count, line) => count + Math.max(1, Math.ceil(line.length / 36)), 0)
   return Math.min(5, Math.max(2, lines))

@@ -12,7 +12,10 @@ export const requestDeletionOtp = (tipoMensaje: CodeChannel) =>
 
 type Deletion = {otp: string; motivoEliminacion: string; comentarioEliminacion: string}
 
-/** `mayBeDone` after a lost response: the session ends with the account, so that a 401 proves the deletion. */
+/**
+ * `mayBeDone`: an earlier request had no response. A deleted account has no session, so that a 401 then proves the
+ * deletion.
+ */
 export const deleteAccount = (deletion: Deletion, mayBeDone: boolean) =>
   makeChange(async () => {
     const answer = await askStep(paths.confirmDeleteUser, deletion, read, {handlesSignOut: mayBeDone})

@@ -12,7 +12,7 @@ const farewellMs = 5000
 
 export function AccountDeletedScreen() {
   useEffect(() => {
-    // Runs at once, because the user may close the app before the farewell ends.
+    // Deletes the data before the farewell ends, because the user may close the app earlier.
     void openPayments().forget()
     void forgetUser()
     const timer = setTimeout(signOutLocally, farewellMs)

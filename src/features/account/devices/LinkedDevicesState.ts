@@ -19,7 +19,8 @@ export class LinkedDevicesState {
   })
 
   /**
-   * Signs in the browser with this code. After a lost response, a session that was not in the list `before` proves it.
+   * Signs in the browser that shows this code. After a lost response, a session that is missing in `before` proves the
+   * sign-in.
    */
   link(qr: string, before: Promise<LinkedAccess | undefined>) {
     return makeChange(() => confirmQrSession(qr), {
@@ -41,7 +42,7 @@ const listOf = {session: 'sesiones', connection: 'conexiones'} as const
 
 export const linkedDevices = perUser(() => new LinkedDevicesState())
 
-/** Opens the page once the lists are loaded. */
+/** Loads the linked devices, and then opens their page. */
 export async function openDeviceAdministrator(): Promise<void> {
   logSideMenuClick()
   const {access} = linkedDevices()

@@ -38,8 +38,8 @@ export type LinkedConnection = Read<typeof linkedConnection>
 export type LinkedAccess = Read<typeof linkedAccess>
 
 /**
- * Sends one request to the sign-in API. Its responses may lack a code: then a reason refuses, and without one `read`
- * decides, which throws for a response that proves nothing.
+ * Sends a request to the sign-in API. A response without a code counts as a refusal if it has a reason. Without either,
+ * `read` decides, and throws if the response proves nothing.
  */
 const ask = <Data>(
   path: string,
@@ -61,7 +61,10 @@ const ask = <Data>(
 
 const isNotDone = (code: number) => code !== 1
 
-/** Only a code says that a change was made. Without one the list of devices has to show it. */
+/**
+ * Accepts only a response with a code. After any other one, the list of devices has to show whether the change was
+ * made.
+ */
 const change: Reader<true> = (value, at) => {
   record({codigoRespuesta: whole})(value, at)
   return true

@@ -10,7 +10,7 @@ export async function openLinkDeviceScanner(): Promise<void> {
     validator: isLoginCode,
     header: <Picture name="session_qr.svg" width={64} height={64} />,
     instructionText: 'Para iniciar sesión, escanea el código QR que parece en la pantalla',
-    // Browsers show no text below the QR code that could be typed.
+    // Browsers show only the QR code, and no text that the user could type.
     showManualEntry: false,
     manualHintText: '',
   })

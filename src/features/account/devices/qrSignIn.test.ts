@@ -13,8 +13,8 @@ vi.mock('./AccountLinkedScreen', () => ({AccountLinkedScreen: () => null}))
 const firefox = {browser: 'Firefox', browser_tag: 'Firefox', id: '7', ultimaSesion: 12.7}
 
 /**
- * A back end without a signed-in browser. `answer` is its response to the code, `isDone` whether it signs the browser
- * in.
+ * Mocks a back end without signed-in browsers. `answer` is its response to the confirmed code, `isDone` tells whether
+ * it signs the browser in.
  */
 function listen({browser = {navegador: 'Firefox'} as object, answer = undefined as object | undefined, isDone = true}) {
   const sesiones: object[] = []

@@ -37,7 +37,7 @@ async function approves(browser: string) {
   return choice === 'primary'
 }
 
-/** Shows why the sign-in failed. `browser` is its name if the user has approved it. */
+/** Shows why the sign-in failed. `browser` is the browser's name, if the user has approved the sign-in. */
 function complain(answer: Unmade, browser?: string): false {
   if (browser === undefined) void tellFailure(answer, {message: failureText})
   else

@@ -7,7 +7,7 @@ import {DateWheels} from './DateWheels'
 type BirthDateFieldProps = {
   label: string
   hint?: string
-  /** The date on which the wheels start. Today when it is left out. */
+  /** Initial date of the wheels. Default: today. */
   value?: Date
   /** Called for every turn of a wheel: there is no button to confirm. */
   onChange: (day: Date) => void

@@ -20,7 +20,7 @@ export function DateWheels({startsAt, onChange}: {startsAt: Date; onChange: (day
     month: startsAt.getMonth(),
     day: startsAt.getDate(),
   }))
-  // Two wheels may turn at the same time.
+  // While two wheels turn at the same time, each change has to include the previous one, which `turned` may still lack.
   const latest = useRef(turned)
   const turn = (change: Partial<Turned>) => {
     const now = {...latest.current, ...change}
@@ -29,7 +29,7 @@ export function DateWheels({startsAt, onChange}: {startsAt: Date; onChange: (day
     onChange(new Date(now.year, now.month, Math.min(now.day, lastDayOf(now))))
   }
 
-  // A turning wheel may only pass February: the 31st comes back when the month comes to rest.
+  // Corrects a day that the month does not have. The delay keeps the 31st while the month wheel only passes February.
   useEffect(() => {
     const last = lastDayOf(turned)
     if (turned.day <= last) return

@@ -13,8 +13,8 @@ import {list, optional, or, record, text} from '@/values/records'
 export type CheckKind = 'verification' | 'authentication'
 
 /**
- * Returns whether the pictures were taken. The result of the check stays on the phone: the back end receives it from
- * the service.
+ * Returns whether the pictures were taken. The back end receives the result of the check from the identity service, not
+ * from the app.
  */
 export async function callIdentitySdk(kind: CheckKind, token: string): Promise<boolean> {
   const result = await runCheck(kind, token)
@@ -24,8 +24,8 @@ export async function callIdentitySdk(kind: CheckKind, token: string): Promise<b
 const readFace = record({credentials: or(list(record({passed: optional(text)})), [])})
 
 /**
- * Compares the user's face with that of the account's owner. Returns "true" when it matches, what the service says
- * otherwise, and `undefined` when the check could not run, after a message to the user.
+ * Compares the user's face with that of the account's owner. Returns "true" if they match, and otherwise the value from
+ * the identity service. If the check could not run, tells the user and returns `undefined`.
  */
 export async function checkFace(token: string): Promise<string | undefined> {
   const result = await runCheck('authentication', token)
@@ -51,7 +51,7 @@ async function runCheck(kind: CheckKind, token: string): Promise<IdentityCheckRe
   }
 }
 
-/** "aarrggbb" */
+/** Colours as "aarrggbb": opacity first. */
 const buildIdentitySdkCustomization = (): IdentityCheckColours => ({
   primaryColor: 'ff0062f7',
   circleIcon: 'ffffffff',

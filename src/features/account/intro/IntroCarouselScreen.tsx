@@ -67,7 +67,8 @@ export const IntroCarouselScreen = observer(function IntroCarouselScreen() {
         onScroll={({nativeEvent}) => follow(nativeEvent.contentOffset.x)}
       >
         {pages.map(shown => (
-          // In browsers, where the pages always advance, all of them stay readable.
+          // Hides the other pages from screen readers. Browsers don't tell whether one is in use: there all pages stay
+          // readable, because they advance by themselves.
           <View key={shown.screenClass} aria-hidden={screenReader.isOn && shown !== page}>
             <IntroPageView page={shown} width={width} />
           </View>

@@ -8,7 +8,7 @@ import {scaledDimension} from '@/design/text'
 import {TextField} from '@/design/TextField'
 import type {EmailValidation} from './EmailValidation'
 
-/** Shorter messages only appear below the field. */
+/** In characters. Errors of this length also appear in a notice, shorter ones only below the field. */
 const bannerLength = 8
 
 export const EmailCodeEntry = observer(function EmailCodeEntry({validation}: {validation: EmailValidation}) {

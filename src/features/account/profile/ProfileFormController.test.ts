@@ -22,7 +22,7 @@ const recordOf = (changes: Partial<Profile>) => ({
 let saved: object | undefined
 let asked: ReturnType<typeof backEnd>
 
-/** `elsewhere` is a change that was made on another phone. */
+/** Opens the form. `elsewhere` is a change from another phone, which arrives when the record is loaded again. */
 async function open(changes: Partial<Profile> = {}, elsewhere: Partial<Profile> = {}) {
   userDataState.setCurrentUserData(readUserData(recordOf(changes)))
   saved = {codigoRespuesta: 1}

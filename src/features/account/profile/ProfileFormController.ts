@@ -20,13 +20,13 @@ type Typed = {name?: string; surname?: string; birthDate?: Date; gender?: Gender
 /** The form in which users change their own data. */
 export class ProfileFormController {
   /**
-   * Only the fields that the user has changed. The others follow the user's record, also when it is updated meanwhile.
+   * Only the fields that the user has changed. The others show the user's record, even if that is updated meanwhile.
    */
   private typed: Typed = {}
   private biometrics: boolean | undefined = undefined
   /** How many of the form's pages are open. */
   private pages = 0
-  /** `isNew` is true once the record has been loaded after the form was opened. */
+  /** `isNew`: the user's record has been loaded since the form was opened. */
   private record = {isNew: false}
   readonly emailValidation = new EmailValidation(this)
 
@@ -34,7 +34,7 @@ export class ProfileFormController {
     makeAutoObservable<this, 'record'>(this, {emailValidation: false, record: false}, {autoBind: true})
   }
 
-  /** Resets the form to the known record. A link may open the page on top of itself: then the typed text stays. */
+  /** Resets the form to the known record. If a link opens the form on top of itself, the typed text stays. */
   async open() {
     if (this.pages++) return
     this.typed = {}

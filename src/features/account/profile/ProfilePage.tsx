@@ -109,6 +109,6 @@ function DeletionButton() {
 const styles = StyleSheet.create({
   pair: {flexDirection: 'row', columnGap: 12},
   half: {flex: 1},
-  // On a high screen this stands at the bottom edge.
+  // Places the entry at the bottom edge of tall screens.
   deletion: {marginTop: 'auto', paddingTop: 16},
 })

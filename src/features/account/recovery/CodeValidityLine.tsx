@@ -4,7 +4,7 @@ import {CodeCountdown} from '@/design/notices/CodeCountdown'
 import {kitBlue, kitGreyText} from '@/design/palette'
 import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 
-/** Shows the full time while a new code is requested. */
+/** Shows how long the code is valid: the full time while a new one is requested. */
 export const CodeValidityLine = observer(function CodeValidityLine() {
   const left = CodeCountdown.remainingSeconds === undefined ? '03:00' : CodeCountdown.timeText
   return (

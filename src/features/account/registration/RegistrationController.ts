@@ -23,7 +23,7 @@ export class RegistrationController {
   password = ''
   passwordRepeat = ''
   termsAccepted = false
-  /** 0 after a new phone number, 1 after "Cambiar de cuenta". */
+  /** 0: the phone number has no account. 1: the user has chosen "Cambiar de cuenta". */
   entryMode: 0 | 1 = 0
   /** True until the user chooses a birth date. */
   personalDataPending = true

@@ -3,7 +3,10 @@ import {replaceRoute} from '@/design/navigation'
 import {registration} from './RegistrationController'
 import {logRegistrationView} from './registrationEvents'
 
-/** Opens the registration from the sign-in: 0 for a number without an account, 1 after "Cambiar de cuenta". */
+/**
+ * Opens the registration from the sign-in. `entryMode` is 0 for a number without an account, and 1 after "Cambiar de
+ * cuenta".
+ */
 export function openRegistrationFromSignIn(entryMode: 0 | 1 = 0) {
   runInAction(() => (registration().entryMode = entryMode))
   openMailStep()

@@ -2,7 +2,7 @@ import {paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {refuse, type Step} from '@/network/operation'
 import {record, strictList, text, whole} from '@/values/records'
-import {askOnTheWay, takeStepOnce, textOf, tokenOf, userOf} from '../accountStep'
+import {takeIdempotentStep, takeStepOnce, textOf, tokenOf, userOf} from '../accountStep'
 import type {TermsDocument} from './RegistrationController'
 
 /** Returns the owner of the account that already has this e-mail or RUT. */
@@ -12,7 +12,7 @@ function ownerOf(step: Step) {
 }
 
 export const checkRegistrationMail = (mail: string) =>
-  askOnTheWay(paths.signInMail, {mail}, step => {
+  takeIdempotentStep(paths.signInMail, {mail}, step => {
     if (step.code !== 2 && step.code !== 3) return refuse(step, step.userMessage)
     return {accessToken: tokenOf(step), owner: step.code === 3 ? ownerOf(step) : undefined}
   })
@@ -23,7 +23,7 @@ const readTermsDocuments = (data: Json): TermsDocument[] =>
   readTerms(data.tyc, 'tyc').map(({tipo, version, link}) => ({type: tipo, version, link}))
 
 export const checkRegistrationRut = (rut: string) =>
-  askOnTheWay(paths.signInRut, {rut, numeroSerieRut: ''}, step => {
+  takeIdempotentStep(paths.signInRut, {rut, numeroSerieRut: ''}, step => {
     const owner = ownerOf(step)
     if (step.code === 4) return {...owner, isRegistered: true, accessToken: undefined, termsDocuments: []}
     if (step.code !== 5) return refuse(step, step.userMessage)

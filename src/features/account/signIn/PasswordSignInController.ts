@@ -57,7 +57,10 @@ export class PasswordSignInController {
     await openStartScreen()
   }
 
-  /** Runs when the account is not the user's own: the validated number gets a new account. */
+  /**
+   * Runs for "Cambiar de cuenta": the account belongs to somebody else, and the user registers a new one for their
+   * number.
+   */
   async changeAccount() {
     logSignInClick('appLog_boton_cambiarDeCuenta')
     runInAction(() => (signInOrigin.fromRecovery = false))

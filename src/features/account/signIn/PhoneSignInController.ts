@@ -45,7 +45,10 @@ export class PhoneSignInController {
     this.askForPhone()
   }
 
-  /** Also called when the user goes back from the code or the password: a new page can't lead forward to them again. */
+  /**
+   * Opens a new page for the phone number, also when the user goes back from the code or the password: the browser's
+   * forward button can't open those again.
+   */
   askForPhone() {
     this.typed = ''
     this.remainingAttempts = allAttempts
@@ -57,8 +60,8 @@ export class PhoneSignInController {
     AmplitudService.logEvent('registrarTelefono')
     if (!(await this.sendCode('sms'))) return
     logSignInView('code', signInOrigin.fromRecovery)
-    // This page stays open below all further steps, which replace each other. On the lowest page, a browser's back would
-    // leave the app.
+    // The page for the phone number stays open below all further steps, which replace each other. Without a page below,
+    // the browser's back button would leave the app.
     openRoute('/ingreso/codigo')
     runInAction(() => (this.typed = ''))
   }
@@ -75,12 +78,12 @@ export class PhoneSignInController {
 
   private async deliverCode(kind: 'sms' | 'voice', news: {title: string; message: string}) {
     if (!(await this.sendCode(kind))) return
-    // The number of attempts belonged to the previous code.
+    // The remaining attempts belonged to the previous code.
     runInAction(() => (this.remainingAttempts = allAttempts))
     await showMessage({...news, primaryLabel: 'Aceptar'})
   }
 
-  /** Returns whether a code is on its way that can be checked: without a new token none can. */
+  /** Returns whether a code was sent that can be checked. Checking it requires the new access token. */
   private async sendCode(kind: 'sms' | 'voice'): Promise<boolean> {
     const answer = await sendSignInCode(this.phoneNumber, kind)
     const accessToken = resultOf(answer)?.accessToken
@@ -116,7 +119,7 @@ export class PhoneSignInController {
   }
 }
 
-/** Code for users whom only the contact centre can help. */
+/** Refusal code for users whom only the contact centre can help. */
 const blocked = '6'
 
 const tellBlocked = (message: string) =>

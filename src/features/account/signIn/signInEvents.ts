@@ -32,7 +32,7 @@ export const logFieldTap = (component: string) =>
 export const logSignInClick = (component: string) =>
   tagFunnel('boton_clic', funnel, {id: 28, componenteUi_nombre: component})
 
-/** Events of a refusal: shown, and closed with its button. */
+/** Returns functions that report an error dialog: when it appears, and when its button closes it. */
 export function errorDialogEvents(component: string, reason: string) {
   return {
     shown: () => tagFunnel('modal_error_ver', funnel, {id: 21, componenteUi_nombre: component, error_razon: reason}),

@@ -1,4 +1,4 @@
 import {observable} from 'mobx'
 
-/** Whether the user signs in again after an account recovery. Outlives the session that ended with it. */
+/** Whether the user signs in after an account recovery. Not `perUser`, because the recovery ends the session. */
 export const signInOrigin = observable({fromRecovery: false})

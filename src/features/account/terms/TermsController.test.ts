@@ -55,7 +55,7 @@ test('accepting sends all pending documents, and closing the notice sends the an
   await terms.closeTermsNotice()
   await terms.confirmTermsAcceptance()
   expect(returnHome).toHaveBeenCalledOnce()
-  // Also without a connection for loading the record again.
+  // The terms no longer block the app, even before the record is loaded again.
   expect(userDataState.hasBlockingTerms).toBe(false)
   expect(asked.to('parametros').map(({body}) => body)).toEqual([
     {tipo: 'TyCNotifica', tycNotificados: [{tipo: 'tipo1', version: 2}]},

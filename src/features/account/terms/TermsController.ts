@@ -52,7 +52,7 @@ export class TermsController {
     this.checklistExpanded = false
   }
 
-  /** Closes the notice at once, without waiting for the back end: the notice only informs. */
+  /** Closes the notice without waiting for the back end, because it only informs. */
   async closeTermsNotice() {
     void notifyTermsShown(this.documents)
     this.resetTermsChecks()
@@ -69,7 +69,7 @@ export class TermsController {
         next: 'Toca “Aceptar” otra vez cuando tengas conexión.',
       })
     }
-    // The user goes on where the terms have stopped them: on home, or on the page below.
+    // Afterwards the user continues where the terms have interrupted them: on home, or on the page below.
     const isStoppedElsewhere = currentPageName() === '/terminos/pendientes' && openRoutes().at(-2)?.name !== '/hq'
     userDataState.acceptTerms(this.pending)
     this.resetTermsChecks()
@@ -78,7 +78,10 @@ export class TermsController {
   }
 }
 
-/** The document's name in a sentence. The privacy policy needs one, also when the back end leaves it out. */
+/**
+ * Returns the document's name for use in a sentence. If the back end leaves it out, only the privacy policy has a
+ * default.
+ */
 export const documentName = ({type, description}: PendingLegalTerm): string =>
   rendered(description) || (type === 'politicaPrivacidad' ? 'política de privacidad' : '')
 

@@ -4,12 +4,12 @@ import {useEffect} from 'react'
 import {currentPageName, isOpen, navigation, openRoute, openRoutes, returnToRoute} from '@/design/navigation'
 import {userDataState, type PendingLegalTerm} from '@/session/appState'
 
-/** Lists of documents that the user has already been shown. A new response brings a new list. */
+/** Lists of documents whose notice was shown. Each response of the back end creates a new list. */
 const announced = new WeakSet<PendingLegalTerm[]>()
 
 function showTermsNoticeIfNeeded() {
   const {legalTerms, isAnswered} = userDataState
-  // The stored record may contain a notice that the user has already closed.
+  // Only a record from the back end counts: the stored one may contain a notice that the user has already closed.
   const hasNews = isAnswered && legalTerms.some(({state}) => state === 'notify')
   if (!hasNews || announced.has(legalTerms) || isOpen('/terminos/aviso')) return
   announced.add(legalTerms)
@@ -18,7 +18,7 @@ function showTermsNoticeIfNeeded() {
 
 const blockingPage = '/terminos/pendientes'
 
-/** Opens the page on top of any other. An open dialog is answered first. */
+/** Opens the blocking page on top of any other. If a dialog is open, the page opens once the user has closed it. */
 function showTermsBlockingIfNeeded() {
   if (!userDataState.hasBlockingTerms || currentPageName() === blockingPage) return
   if (!openRoutes().at(-1)?.name.startsWith('/')) return
@@ -26,7 +26,7 @@ function showTermsBlockingIfNeeded() {
   else openRoute(blockingPage)
 }
 
-/** Delays the reaction: when the record arrives, home may just be opening, which closes the pages above it. */
+/** Delays the reactions: the record may arrive while home is opening, which closes the pages above it. */
 const soon = {scheduler: (run: () => void) => void setTimeout(run)}
 
 /** Shows new terms on home, and blocks the app until required terms are accepted. */

@@ -42,7 +42,7 @@ function Receipt({receipt, pointsStatus, mode}: Props['route']['params'] & {mode
   const isInHurry = isEnd && (isSelfService(receipt) || isIslandSale(receipt))
   const asksItself = appRemoteSettings.ratingCase === 'defaultCase' && !isInHurry
   const hasChange = isChangeCollected(receipt)
-  // Without the scale there are no stars to tap or to show.
+  // The back end's list of grades has one for each star. Without it there are no stars to tap or to show.
   const hasScale = userDataState.current.evaluaciones.length > 0
   const hasCard = !hasChange && hasScale && (!!grade || (asksItself && !isSkipped))
   return (
@@ -89,7 +89,10 @@ const ratedPurchase = (receipt: PurchaseReceipt): RatedPurchase => ({
   fechaTx: receipt.FechaTrx.getTime(),
 })
 
-/** Opens the rating sheet by itself. With the default `ratingCase` the card at the foot asks for the rating instead. */
+/**
+ * Opens the rating sheet without a tap, unless `ratingCase` is the default one: then the card at the foot asks for the
+ * rating.
+ */
 function useOfferedSurvey(receipt: PurchaseReceipt, mode: VoucherType, onRated: (grade: number) => void) {
   useEffect(() => {
     if (appRemoteSettings.ratingCase === 'defaultCase' || receipt.Evaluacion || isChangeCollected(receipt)) return

@@ -14,7 +14,7 @@ import {isFuelSale, type PurchaseReceipt} from './purchaseReceipt'
 /** The carbon footprint of a purchase: how it was compensated, or an invitation to compensate it. */
 export function ReceiptCarbonBlock({receipt}: {receipt: PurchaseReceipt}) {
   const {HuellaCarbono, kgHuellaCarbono, kgHuellaCarbonoGenerada = 0} = receipt
-  // The user may have compensated it.
+  // The amount can't be read: the user may have compensated the footprint already, so that nothing is offered.
   if (HuellaCarbono === undefined) return null
   if (isFuelSale(receipt) && HuellaCarbono > 0) return <CompensatedFootprint kilograms={kgHuellaCarbono} />
   if (kgHuellaCarbonoGenerada <= 0) return null

@@ -9,9 +9,9 @@ import {FirebaseTagEvents} from '@/platform/analytics'
 import {pesosOrDash} from '@/values/thousands'
 import type {PurchaseReceipt} from './purchaseReceipt'
 
-/* Fuel that was paid before it was loaded: the user gets back what they have not loaded. */
+/* The change of a fuel sale that was paid in advance: the money for fuel that was not loaded. */
 
-/** The user collects the change at the station, with a code. */
+/** Returns whether the user collects the change at the station, with a code. */
 export const isChangeCollected = ({DataVuelto}: PurchaseReceipt) => DataVuelto.Tipo === 1
 const isChangeReturned = ({DataVuelto}: PurchaseReceipt) => DataVuelto.Tipo === 2
 

@@ -50,7 +50,10 @@ export function ReceiptNoPointsNotice() {
   )
 }
 
-/** Links to the terms after a suspected fraud, and to the support's phone number after a limit. */
+/**
+ * Tells that a purchase has earned no points. Links to the terms after a suspected fraud, and to the support's phone
+ * number when a limit was reached.
+ */
 export function ReceiptNoPointsStatusNotice({status}: {status: TransactionStatusCode}) {
   const {shown, dialled} = AppConfig.supportPhone
   return status === 'fraud' ? (

@@ -29,7 +29,7 @@ const couponLine = record({cuponId: optional(text), ValorCupon: optional(amount)
 
 const pointsLine = record({ValorPuntos: or(amount, 0)})
 
-/** The money that goes back to the user when a sale was paid before it was measured. */
+/** The money that goes back to the user who has paid in advance for more than they loaded. */
 const change = record({
   /** 1: collected at the station. 2: returned to the payment method. */
   Tipo: optional(whole),
@@ -52,7 +52,7 @@ export const saleFields = {
   DescuentoTotal: optional(amount),
   MontoTotal: optional(amount),
   TotalPago: optional(amount),
-  /** Left out when there is none. */
+  /** Missing when the user gave no tip. */
   Propina: or(optional(amount), 0),
   Vuelto: optional(amount),
   DataVuelto: or(change, noChange),

@@ -8,7 +8,10 @@ import {homeEnergy} from '../HomeEnergyStore'
 import {EnergyStatus, LastUpdate} from './EnergyStatus'
 import {PowerLabels} from './PowerLabels'
 
-/** Picture of the home with the power of its devices. Measures are for a screen 375 points wide, and scaled. */
+/**
+ * Picture of the home with the power of its devices. Positions are for a screen 375 points wide, and are scaled to the
+ * real one.
+ */
 export const EnergyPicture = observer(function EnergyPicture() {
   const {day, flowAnimation, failure} = homeEnergy()
   const scale = useScreenSize().width / 375

@@ -7,7 +7,7 @@ import {refusalIn} from '../homeEnergyApi'
 import {homeEnergy} from '../HomeEnergyStore'
 import {openAlias} from './openAlias'
 import {explainRefusal} from './RegistrationErrorPage'
-import {allowTriesAnew, refusalFor, unclear} from './registrationRefusals'
+import {resetTries, refusalFor, unclear} from './registrationRefusals'
 
 /** "F" and eight more characters. */
 const isValidRegistrationCode = (code: string) => /^f.{8}$/i.test(code)
@@ -22,7 +22,7 @@ export async function openRegistrationScanner(): Promise<void> {
     validator: isValidRegistrationCode,
   })
   if (!code) return
-  allowTriesAnew()
+  resetTries()
   await registerCode(code.toUpperCase())
 }
 

@@ -12,7 +12,7 @@ export type RegistrationRefusal = {
   next: 'scan' | 'retry' | 'call' | 'home'
   buttonName?: string
   event?: string
-  /** The last attempt: analytics hear of it as soon as the page opens. */
+  /** The user has no attempts left. Analytics reports that as soon as the page opens. */
   endsTries?: boolean
   hasHomeButton: boolean
   phone?: string
@@ -57,7 +57,7 @@ const unknown = {
   event: 'seleccionErrorConexionHelvo',
 }
 
-/** Shown when nobody knows whether the home was registered: another attempt finds out. */
+/** Returns the page for a lost response: the home may be registered, which another attempt will show. */
 export const unclear = (said?: string): RegistrationRefusal => ({
   title: 'Aún no lo sabemos',
   message: unknownText(
@@ -75,7 +75,7 @@ export const unclear = (said?: string): RegistrationRefusal => ({
 const tries = perUser(() => ({left: 3}))
 
 /** Called when the user has entered another code. */
-export const allowTriesAnew = () => void (tries().left = 3)
+export const resetTries = () => void (tries().left = 3)
 
 /** Returns the page for a refusal. For an unknown reason every third attempt is the last one. */
 export function refusalFor(reason = ''): RegistrationRefusal {
@@ -86,7 +86,7 @@ export function refusalFor(reason = ''): RegistrationRefusal {
     const button = 'Reintentar'
     return {...unknown, message: `${message}de nuevo.`, button, next: 'retry', buttonName: button, hasHomeButton: true}
   }
-  allowTriesAnew()
+  resetTries()
   const button = 'Entendido'
   return {...unknown, message: `${message}más tarde.`, button, next: 'home', endsTries: true, hasHomeButton: false}
 }

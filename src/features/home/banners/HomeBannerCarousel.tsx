@@ -56,7 +56,7 @@ function BannerCard({banner: {id, codigoImagen, halfmodal}}: {banner: Banner}) {
   )
 }
 
-/** The current mark fills up until the next banner appears. */
+/** A mark for each banner. The current one fills up until the next banner appears. */
 function BannerPageIndicator({page, count, isPlaying}: {page: number; count: number; isPlaying: boolean}) {
   return (
     <View role="img" aria-hidden style={styles.marks}>

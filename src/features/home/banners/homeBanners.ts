@@ -5,10 +5,7 @@ import type {Banner} from '@/session/userData'
 
 const most = 5
 
-/**
- * Returns the banners in the configured order, which also leaves out those that it does not name. All of them when it
- * names none.
- */
+/** Returns the banners that the remote configuration lists, in its order. If it lists none of them, returns all. */
 export function selectHomeBanners(
   banners: Banner[] = userDataState.current.informacionBannerVigente,
   order: unknown[] = appRemoteSettings.bannerOrder,

@@ -18,8 +18,7 @@ export function openBanner(banner: Banner): void {
 }
 
 /**
- * Opens the banner of a link, if it has a sheet. A new banner may be missing in the known record, so that is loaded
- * again.
+ * Opens the sheet of a banner from a link. If the banner is new and therefore unknown, loads the user's record again.
  */
 export async function openBannerById(id: string): Promise<void> {
   const find = () => userDataState.current.informacionBannerVigente.find(candidate => candidate.id === id)

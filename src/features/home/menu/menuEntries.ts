@@ -22,7 +22,8 @@ export function openProfile() {
   logSideMenuSelection('Ver perfil')
 }
 
-// Some pages replace the menu, some open on top of it, and for some the menu closes first, so that back leads home.
+// From a page that opens on top of the menu, back leads to the menu. Entries that close or replace the menu make back
+// lead home.
 
 const notifications = (): SideMenuEntry => ({
   icon: 'notification_icon_menu.svg',

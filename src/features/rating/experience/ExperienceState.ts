@@ -53,7 +53,7 @@ export class ExperienceState {
     this.comment = comment
   }
 
-  /** Returns `false` when the rating was not saved; the user has read why. */
+  /** Returns `false` when the rating was not saved, after telling the user why. */
   send(): Promise<boolean> {
     const {purchase, grade, category, topics, comment} = this
     return sendReceiptRating(purchase, appRemoteSettings.ratingCase, {

@@ -34,7 +34,7 @@ export const RatingSurveyScreen = observer(function RatingSurveyScreen({rating}:
 
 const Survey = observer(function Survey({rating}: Props) {
   const {questions, isAsking} = rating
-  // Another grade may have other questions.
+  // While the questions for another grade are loading, only the stars are shown.
   const shown = isAsking ? questions.filter(({tipo}) => tipo === 'stars') : questions
   return (
     <Screen

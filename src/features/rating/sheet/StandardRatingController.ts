@@ -32,7 +32,10 @@ export type RatingResult =
   | {status: 'successful'; score: number; action: RatingActionType}
   /** A top grade, which is sent while the user is asked to review the app. */
   | {status: 'reviewed'; score: number; isSaved: Promise<boolean>}
-  /** The user has given up sending it. `isUnknown` without a response: the rating may have been saved. */
+  /**
+   * The rating was not sent, and the user has given up. `isUnknown`: there was no response, so that it may have been
+   * saved.
+   */
   | {status: 'failed'; isUnknown: boolean}
   | {status: 'canceled'}
 
@@ -93,7 +96,10 @@ export class StandardRatingController {
     this.selectedOptions = replaces ? [option] : chosen
   }
 
-  /** Sends one request at most, also when the user changes the grade. */
+  /**
+   * Returns whether the user may be asked to review the app. Sends one request at most, even if the user changes the
+   * grade.
+   */
   async mayReview(score: number): Promise<boolean> {
     if (!isTopGrade(score)) return false
     this.eligibility ??= reviewEligibility()
@@ -162,7 +168,8 @@ export class StandardRatingController {
   private showSurvey(survey: RatingSurvey) {
     const former = optionsOf(this.survey)
     const present = optionsOf(survey)
-    // Options stay chosen only under the same question: what was good does not answer what was bad.
+    // Chosen options are kept only if the question is the same: "what was good" and "what was bad" have different
+    // answers.
     const isSameQuestion = former?.titulo === present?.titulo
     const chosen = new Set(this.selectedOptions.map(({texto}) => texto))
     this.selectedOptions = (isSameQuestion && present?.opciones.filter(({texto}) => chosen.has(texto))) || []
@@ -170,7 +177,7 @@ export class StandardRatingController {
     this.isAsking = false
   }
 
-  /** Only once in a rating, also when the user changes the grade. */
+  /** Offers the support once in each rating, even if the user changes the grade. */
   private offerSupport() {
     if (this.hasOfferedSupport) return
     this.hasOfferedSupport = true

@@ -58,7 +58,7 @@ export async function inviteFriends(invitation: ReferralShareData, report: Repor
     } catch (error) {
       log.error('[inviteFriends] error: ', error)
     }
-    // Only now: iOS would close the share dialog together with the sheet below.
+    // Closed after sharing, because iOS would close the share dialog together with the sheet below it.
     sheet.close()
     report('referralInvite')
   }

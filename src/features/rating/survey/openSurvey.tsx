@@ -31,7 +31,10 @@ export async function openSurvey(purchase: RatedPurchase, {mode, grade}: SurveyO
   return page.answered
 }
 
-/** Continues from a star of the receipt's card. A top grade may be saved without the survey. */
+/**
+ * Runs for a tap on a star of the receipt's card. After a top grade, a review of the app may take the place of the
+ * survey.
+ */
 export async function openSurveyFromCardStar(
   purchase: RatedPurchase,
   grade: number,

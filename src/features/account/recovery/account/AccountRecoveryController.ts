@@ -6,7 +6,7 @@ import {perUser} from '@/session/perUser'
 
 export type LinkedAccount = {ownerName: string; linkedEmail: string; newEmail: string}
 
-/** Verdicts of the back end: 3 ends the recovery, 4 and 7 allow another check, 5 asks for a call. */
+/** Verdicts of the back end: 3 ends the recovery, 4 and 7 allow another check, 5 asks the user to call. */
 export type FailedVerdict = 3 | 4 | 5 | 7
 
 /** The recovery of an account: users whose e-mail or RUT already has one prove that it is theirs. */
@@ -14,10 +14,10 @@ export class AccountRecoveryController {
   linkedAccount: LinkedAccount = {ownerName: '', linkedEmail: '', newEmail: ''}
   /** Address to which the code is sent. */
   selectedEmail = ''
-  /** The code is sent to the address of the account. */
+  /** Sends the code to the address of the account, not to `selectedEmail`. */
   keepLinkedEmail = false
   blockedMessage = ''
-  /** The face is known, so that no identity card is needed. */
+  /** The back end knows the owner's face, so that the check needs no identity card. */
   authenticateOnly = false
   /** 1 for the owner of the account, who signs in again; 2 for a new user, who goes on registering. */
   verificationResult = 0
@@ -76,5 +76,5 @@ export class AccountRecoveryController {
 
 export const accountRecovery = perUser(() => new AccountRecoveryController())
 
-/** Every way out ends the session, which deletes the typed data of recovery and registration. */
+/** Leaves the recovery by ending the session, which also deletes what was typed for recovery and registration. */
 export const abandonAccountRecovery = signOutLocally

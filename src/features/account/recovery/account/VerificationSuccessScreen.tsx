@@ -9,7 +9,7 @@ import {logRecoveryClick} from './recoveryEvents'
 
 export function VerificationSuccessScreen() {
   const goOn = () => {
-    // Analytics expects the name of the waiting page's button.
+    // Analytics expects the name of a button on the waiting page here, too.
     logRecoveryClick('salir_validacionJumio')
     return continueAfterVerification()
   }
@@ -27,7 +27,7 @@ export function VerificationSuccessScreen() {
 /** The owner signs in to the recovered account. A new user goes on registering. */
 async function continueAfterVerification() {
   if (accountRecovery().verificationResult === 2) {
-    // The number now belongs to the user, who need not prove that again after a step back to the RUT.
+    // The check has proved the user's identity. If they go back to the RUT, 0 avoids a second recovery.
     runInAction(() => (registration().entryMode = 0))
     return openPersonalDataEntry(true)
   }

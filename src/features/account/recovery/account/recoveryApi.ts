@@ -1,7 +1,7 @@
 import {AppConfig, paths} from '@/network/endpoints'
 import {askStep, refuse, type Step} from '@/network/operation'
 import {flag, orUnreadable, text} from '@/values/records'
-import {askOnTheWay, takeStep, takeStepOnce, textOf, tokenOf} from '../../accountStep'
+import {takeIdempotentStep, takeStep, takeStepOnce, textOf, tokenOf} from '../../accountStep'
 
 const refuseInWords = (step: Step) => refuse(step, textOf(step.data.userMessage) || step.userMessage)
 
@@ -19,11 +19,11 @@ export const requestEmailCodeValidation = (codigo: string) =>
   })
 
 export const requestVerificationSession = () =>
-  askOnTheWay(paths.recoveryIdentitySession, {}, step =>
+  takeIdempotentStep(paths.recoveryIdentitySession, {}, step =>
     step.code === 1 || step.code === 2
       ? {
           accessToken: tokenOf(step),
-          // Without it the check would fail, and the app would blame the user's pictures.
+          // Required: without the token the check would fail, and the app would blame the user's pictures.
           sdkToken: text(step.data.jumioSdkToken, 'jumioSdkToken'),
           kind: step.code === 1 ? ('verification' as const) : ('authentication' as const),
         }

@@ -1,7 +1,7 @@
 import {AmplitudService, FirebaseTagEvents, tagFunnel} from '@/platform/analytics'
 
 const funnel = 'appRecCue'
-/** Some events have always been reported under this name. */
+/** Misspelt, but some events have always been reported with this name. */
 const oddFunnel = 'esappRecCue'
 
 const views = {
@@ -34,7 +34,7 @@ const errorButtons = {
   maximoIntentos: 'aceptar',
 }
 
-/** Events of a refusal: shown, and closed with its button. */
+/** Returns functions that report an error dialog: when it appears, and when its button is pressed. */
 export function recoveryErrorEvents(reason: keyof typeof errorButtons) {
   const dialog = `${funnel}_modal_${reason}`
   return {

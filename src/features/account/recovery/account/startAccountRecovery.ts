@@ -27,7 +27,7 @@ export function recoverAccount(account: LinkedAccount) {
   return startAccountRecovery()
 }
 
-/** Sends a code to the chosen e-mail, or another one. */
+/** Sends a code to the chosen e-mail address. Called again when the user asks for another code. */
 export async function startAccountRecovery() {
   if (!appRemoteSettings.accountRecovery && !(await waitForSettings())) return tellRefusal({kind: 'lost'})
   if (!appRemoteSettings.accountRecovery) {

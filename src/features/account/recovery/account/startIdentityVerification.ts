@@ -8,7 +8,7 @@ import {openVerificationWaitScreen, pollVerificationStatus} from './verification
 
 /** Runs the identity check on the phone, and then polls the back end for its verdict. */
 export async function startIdentityVerification() {
-  // A session counts for one check, so none is created for a check whose code can't be loaded.
+  // Loads the code of the check first, because each session of the back end is valid for one check only.
   const sdk = await fetchPages(() => import('../../identity/identitySdk'))
   if (!sdk) return
   const answer = await requestVerificationSession()

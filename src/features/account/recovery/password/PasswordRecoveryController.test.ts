@@ -15,7 +15,7 @@ const asked = () => post.mock.calls.map(([address]) => /ingreso.*/.exec(address 
 let recovery: PasswordRecoveryController
 
 beforeEach(() => {
-  // Each message is answered with its button.
+  // The user taps the main button of each message.
   vi.mocked(showMessage).mockImplementation(async ({onPrimary}) => {
     await onPrimary?.()
     return 'primary'

@@ -65,7 +65,7 @@ export class PasswordRecoveryController {
     if (await this.sendTemporaryPassword()) this.openMailScreen()
   }
 
-  /** Returns whether a password was sent. A response without the address leaves the one that the sign-in knows. */
+  /** Returns whether a temporary password was sent. If the response has no address, the one from the sign-in stays. */
   async sendTemporaryPassword(): Promise<boolean> {
     const answer = await requestTemporaryPassword()
     if (answer.kind !== 'answer') {
@@ -139,7 +139,7 @@ export class PasswordRecoveryController {
           ? 'Prueba iniciar sesión con la nueva. Si no funciona, recupérala otra vez.'
           : 'Toca “Guardar” otra vez cuando tengas conexión.',
       })
-      // The code has probably been used up: only the sign-in shows which password is valid.
+      // The code has probably been used, so that it can't be sent again. Signing in shows which password is valid.
       if (answer.kind === 'lost' && answer.message) this.returnToSignInPassword('')
       return undefined
     }
