@@ -15,7 +15,7 @@ export class WalletStore {
   readonly told: Loadable<WalletHomeInfo, WalletHomeFailure>
   /** The card of the last top-up. Entering the wallet clears it, so that the favourite is offered again. */
   topUpCard: string | undefined = undefined
-  /** The account that the wallet's screens are about: the user's own until they open that of their business. */
+  /** The kind of account that the wallet's screens show. The user can switch to that of their business. */
   private chosen: AccountTypeEnum = 'natural'
 
   constructor(fetch = fetchWalletHome) {
@@ -34,7 +34,7 @@ export class WalletStore {
     return (this.home?.cuentas ?? []).filter(account => !!account)
   }
 
-  /** Without all of them, an account that is missing may exist. */
+  /** Whether all accounts could be read. If not, the user may have an account that is missing here. */
   get areAllAccountsKnown() {
     return !!this.home?.cuentas.every(account => account)
   }
@@ -47,7 +47,7 @@ export class WalletStore {
     return this.accounts.find(({tipoCuenta}) => tipoCuenta === 'comercio')
   }
 
-  /** Empty before the first response. */
+  /** The account that the wallet's screens show; an empty one before the first response. */
   get account() {
     return (this.chosen === 'comercio' && this.businessAccount) || this.personalAccount || emptyWalletAccount
   }
@@ -78,17 +78,17 @@ export class WalletStore {
 
 export const wallet = perUser(() => new WalletStore())
 
-/** Runs what the home of the personal account does on return. */
+/** Called when the home of the personal account has to load its data again. */
 export const backAtHome = hook()
 
-/** For pages that only show balances. The home of the personal account tells the user that the session has ended. */
+/** Loads the balances again. If the session has ended, the home of the personal account tells the user. */
 export async function reloadFigures(): Promise<WalletRefresh> {
   const outcome = await wallet().refresh()
   if (outcome === 'closed') void backAtHome.run()
   return outcome
 }
 
-/** After money has moved: returns to the home of that account and loads the new balance. */
+/** Returns to the home of the open account after money has moved, and loads the new balance. */
 export function returnToWalletHome(): void {
   const {account} = wallet()
   const business = '/orvelpay/negocio' as RouteName

@@ -26,7 +26,7 @@ test.each([
   ['200', answer('200'), 'ready'],
   ['500', answer('500'), 'down'],
   ['"not yet" again and again', answer('404'), 'overdue'],
-  // A short hole in the line says nothing about the account.
+  // A short loss of the connection says nothing about the account.
   ['silence again and again', lost, 'overdue'],
 ])('a new account that is answered with "not yet", silence and then %s', async (_, last, state) => {
   vi.mocked(walletGatewayRequest)

@@ -6,7 +6,7 @@ import {changeWallet, inWallet} from './changeWallet'
 import {askGateway} from './walletApi'
 import {wallet} from './WalletStore'
 
-/** What the wallet needs to know about a business. */
+/** The data of a business, with the keys of the back end. */
 export type BusinessAccountRequest = {
   numeroCuenta: number
   versionTerminosCondiciones: number
@@ -24,13 +24,13 @@ export type BusinessAccountRequest = {
 }
 
 /** Milliseconds that the back end may need to create an account. */
-const toAppear = 31_000
+const creationMs = 31_000
 
 const readCreated = or(record({cuentaId: or(text, '')}), {cuentaId: ''})
 
 /**
- * Asks for an account of the person's business. Returns its number, or an empty text where only the wallet will tell it.
- * The account can be used some time later.
+ * Requests a business account. Returns its number, or an empty text if the response has none. It takes some time until
+ * the account can be used.
  */
 export const createBusinessAccount = (request: BusinessAccountRequest) =>
   changeWallet(
@@ -39,14 +39,17 @@ export const createBusinessAccount = (request: BusinessAccountRequest) =>
     inWallet(() => {
       const {businessAccount, areAllAccountsKnown} = wallet()
       return businessAccount?.cuentaId ?? (areAllAccountsKnown ? false : undefined)
-    }, toAppear),
+    }, creationMs),
     {read: data => readCreated(data).cuentaId, accepts: code => /^[23]/.test(code)},
   )
 
-/** After "overdue", also without the PIN, the user can wait once more. "down" has to be tried another day. */
+/**
+ * "overdue": not ready yet, or the user has not given the PIN; they can wait once more. "down": they have to try again
+ * on another day.
+ */
 type BusinessAccountState = 'ready' | 'overdue' | 'down'
 
-const questions = {every: 1000, times: 31, within: 40_000}
+const limits = {every: 1000, times: 31, within: 40_000}
 
 /** Waits until the new account is there and the wallet shows it. */
 export function waitForBusinessAccount(cuentaId: string): Promise<BusinessAccountState> {
@@ -60,11 +63,14 @@ export function waitForBusinessAccount(cuentaId: string): Promise<BusinessAccoun
       resolve(state)
       return 'done'
     }
-    poll(askOnce, {...questions, onLimit: () => resolve('overdue')})
+    poll(askOnce, {...limits, onLimit: () => resolve('overdue')})
   })
 }
 
-/** Returns `undefined` while the account does not exist or nobody responds. Without a number only the home can tell. */
+/**
+ * Returns `undefined` while the account does not exist, or without a response. An account without a known number counts
+ * as ready here, because only the wallet's data can show it.
+ */
 async function stateOf(cuentaId: string): Promise<BusinessAccountState | undefined> {
   if (!cuentaId) return 'ready'
   const options = {accepts: () => true, timeout: 5}

@@ -15,7 +15,7 @@ test('who has opened the wallet on another phone is led to open it here again, a
   expect(await changeWallet('gateway_x', {}, 'unverifiable')).toMatchObject({kind: 'refused', isSignedOut: true})
   expect(leaveClosedWallet).toHaveBeenCalledOnce()
 
-  // Unless the session that has taken its place is this phone's own.
+  // If the newer session is this phone's own, the wallet stays open.
   vi.mocked(takeOverPendingSession).mockResolvedValueOnce(true)
   vi.mocked(walletGatewayRequest).mockResolvedValueOnce(turnedAway('404')).mockResolvedValueOnce(said('200'))
   expect(await changeWallet('gateway_x', {}, 'unverifiable')).toEqual({kind: 'answer', data: true})

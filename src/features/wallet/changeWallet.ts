@@ -6,9 +6,9 @@ import type {WalletHomeInfo} from './walletData'
 import {wallet} from './WalletStore'
 
 type Options<Data> = {
-  /** Takes the result out of the answer, where there is one. */
+  /** Reads the result from the response, if the caller needs it. */
   read?: (result: unknown, said: {code: string}) => Data
-  /** Codes beside "200" that say that the operation was carried out. */
+  /** Codes besides "200" which mean that the operation was carried out. */
   accepts?: (code: string) => boolean
   showLoader?: boolean
   timeout?: number
@@ -25,14 +25,14 @@ export async function changeWallet<Data = true, Now = never>(
   return leaveIfClosed(await makeChange(send, proof, {showLoader}))
 }
 
-/** For responses that the user waits for. */
+/** Leads the user out of the wallet if its session is closed. For responses that the user waits for. */
 export async function leaveIfClosed<Data>(answer: Answer<Data>): Promise<Answer<Data>> {
   if (answer.kind !== 'refused' || answer.code !== sessionClosed) return answer
   await leaveClosedWallet()
   return {...answer, isSignedOut: true}
 }
 
-/** The proof of a change that the wallet's home shows. */
+/** Proves a change by loading the wallet's data again, in which `shows` finds it. */
 export const inWallet = <Data>(
   shows: (home: WalletHomeInfo) => Data | false | undefined,
   settles?: number,

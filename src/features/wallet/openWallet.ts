@@ -31,7 +31,7 @@ export function openWalletFor(goOn: () => unknown = () => {}): Promise<void> {
   return openOver(enterWallet)
 }
 
-/** Returns whether an identity check is running. If one was rejected while the user was away, they are told now. */
+/** Returns whether an identity check is running. If one was rejected meanwhile, tells the user. */
 export async function isIdentityBeingChecked(): Promise<boolean> {
   const news = await hearOfIdentityCheck()
   if (typeof news !== 'object') return news === 'running'

@@ -11,7 +11,7 @@ import {map, or, orUnreadable, record, text, type Reader} from '@/values/records
 import {getSavedPinOrRequest} from '@/features/pin'
 import {readWalletHome, type WalletHomeInfo} from './walletData'
 
-/** Adds the code and the text for the user, whose keys differ between operations. */
+/** Adds the response's code and its message for the user, whose keys differ between operations. */
 const withCode =
   <T>(reader: Reader<T>): Reader<T & {statusCode: string; userMessage: string}> =>
   (value, at) => {
@@ -20,7 +20,7 @@ const withCode =
   }
 
 const body = withCode(record({technicalMessage: or(text, ''), errorMessage: or(text, ''), data: value => value}))
-/** Some refusals say more outside the encrypted response. */
+/** Some refusals have more details outside the encrypted response. */
 const outerError = record({ErrorMessage: or(text, '')})
 const readOuterError = or(outerError, outerError({}))
 
@@ -52,16 +52,16 @@ export const sessionClosed = 'closed'
 type Question = Omit<WalletGatewayOptions, 'sessionPin'> & {
   /** The PIN that the user has typed for this payment, so that requests for its state don't ask for another one. */
   pin?: string
-  /** Codes beside "200" whose response has a result. */
+  /** Codes besides "200" whose response has a result. */
   accepts?: (code: string) => boolean
   /**
-   * For the order of a payment, whose state is requested afterwards. A server that fails may still carry it out, whatever
-   * it says: only these codes from 500 on are refusals.
+   * Set for the order of a payment, whose state is requested afterwards. After a server error the order may still be
+   * carried out, whatever the response says. Only the codes in `refusals` mean that it was refused.
    */
   follows?: {refusals?: string[]}
 }
 
-/** Takes the result out of the response, which also has a code and a text for the user. */
+/** Reads the result from the response. `said` has the response's code and its message for the user. */
 type Reading<Data> = (result: unknown, said: {code: string; message: string}) => Data
 
 /**
@@ -87,10 +87,11 @@ export async function askGateway<Data>(
     const answer = readAnswer(isDoorShut ? jsonResponse : jsonResponse.data)
     if (!hasError) return judge(answer, read, accepts, follows, jsonResponse.error)
     if (isUnauthorized(status)) return follows ? lost : {...notMade, code: String(status)}
-    // Only the wallet itself judges the PIN and its session: a gateway's status or code says nothing about them.
+    // Only a response of the wallet itself says something about the PIN and the session, not one of a gateway.
     const ownCode = isDoorShut ? '' : answer.statusCode
     if (ownCode === '403') {
-      // A PIN that no longer counts costs a try each time: the next call has to ask for the new one.
+      // Each request with an outdated PIN uses up one of the user's attempts, so that the next call has to ask for the
+      // new PIN.
       await deletePinSavedLocally()
       return {...notMade, message: answer.userMessage, code: '403', hasNotBegun: true}
     }
@@ -102,12 +103,12 @@ export async function askGateway<Data>(
       const mayBeCarriedOut = code.startsWith('5') || (follows && !isDoorShut)
       return message && !mayBeCarriedOut ? {kind: 'refused', message, code, details: {}} : {...lost, message}
     }
-    // A newer session, of which this phone has not heard yet, may have taken its place.
+    // A newer session that this phone has not taken over yet may have replaced this one.
     return (await takeOverPendingSession(token))
       ? askGateway(operation, data, read, {accepts, follows, ...options})
       : {...notMade, code: sessionClosed, hasNotBegun: true}
   } catch (error) {
-    // The reason names keys, never what stands in them.
+    // The error names keys of the response, and never their values.
     log.error(`[${operation}] unreadable answer: `, error)
     return lost
   }
@@ -123,21 +124,21 @@ function judge<Data>(
   follows: Question['follows'],
   error: unknown,
 ): Answer<Data> {
-  // The code of the operation outweighs that of the gateway.
+  // The code of the operation takes precedence over that of the gateway.
   const code = statusCode === '200' ? body.statusCode || statusCode : statusCode
   const message = body.userMessage || userMessage
   if (code === '200' || accepts(code)) return {kind: 'answer', data: read(body.data ?? data, {code, message})}
-  // A failure without a reason may have come after the operation was carried out.
+  // Only a refusal with a message counts: a server may also fail after it has carried out the operation.
   const refusals = follows ? follows.refusals : ['500', '']
   const isExplained = !!message && !!refusals?.includes(code)
-  // With "2…" an order may have been accepted.
+  // If the code begins with 2, an order may have been accepted.
   if (!isExplained && (follows ? /^([25]|$)/ : /^(5|$)/).test(code)) return {kind: 'lost', status: 200, message}
   const detail = body.technicalMessage || body.errorMessage || readOuterError(error).ErrorMessage
   return {kind: 'refused', message, code, details: {detail}}
 }
 
 export type WalletHomeFailure =
-  /** The PIN was not given. */
+  /** The user has not given the PIN. */
   | 'cancelled'
   /** The wallet no longer knows the session of this phone. */
   | 'closed'
@@ -149,7 +150,7 @@ export async function fetchWalletHome(): Promise<WalletHomeInfo | WalletHomeFail
   const answer = await askGateway('gateway_usuarios_consultar', {}, data => readWalletHome(data))
   if (answer.kind === 'answer') return answer.data
   if (answer.kind === 'lost' && answer.status === 200) return 'refused'
-  // A user who has to sign in to the app again keeps the wallet's session.
+  // These failures say nothing about the wallet's session. The user may only have to sign in to the app again.
   if (answer.kind === 'lost' || answer.isSignedOut || answer.code === '401') return 'unanswered'
   if (answer.isCancelled) return 'cancelled'
   return answer.code === sessionClosed ? 'closed' : 'refused'

@@ -91,8 +91,8 @@ const personTypes: Record<string, AccountTypeEnum | undefined> = {COMERCIO: 'com
 const personType: Reader<AccountTypeEnum> = (value, at) => personTypes[text(value, at)] ?? 'empty'
 
 /**
- * Keeps `undefined` for entries that can't be read: a card or an account that the user has is not offered to them as a new
- * one.
+ * Keeps `undefined` for entries that can't be read, so that the user is not offered a card or an account that they
+ * already have.
  */
 const listWithGaps = <T>(item: Reader<T>) => strictList(optional(item))
 
@@ -110,33 +110,39 @@ const walletAccount = record({
   urlConversor: textOrNone,
 })
 
-/** An account that can't be read hides none of the others, but there is nothing to show without the user's own. */
+/**
+ * Reads the accounts. One that can't be read does not hide the others, but without the personal account there is
+ * nothing to show.
+ */
 const walletAccounts: Reader<(Read<typeof walletAccount> | undefined)[]> = (value, at) => {
   const accounts = listWithGaps(walletAccount)(value, at)
   if (accounts.some(account => account?.tipoCuenta === 'natural')) return accounts
-  // Throws with the reason when one of them can't be read.
+  // If an account can't be read, this throws with the reason.
   if (!strictList(walletAccount)(value, at).length) return []
   throw new UnreadableRecord(`${at}: personal account expected`)
 }
 
 const legalDocument = record({url: textOrNone, version: optional(whole)})
 const unknownDocument = legalDocument({})
-/** An amount that is missing has its default: with 0 no money could be moved. The bank checks each amount again. */
+/**
+ * Reads the limits for one kind of transaction. Missing ones have a default, because with 0 no money could be moved.
+ * The bank checks each amount again.
+ */
 const amountLimit = (minimo: number, maximo: number) => {
   const read = record({
     minimo: orUnreadable(whole, minimo),
     maximo: orUnreadable(whole, maximo),
-    /** Maximum of the first day, to a bank account that has never received money from here. */
+    /** Maximum on the first day, for a bank account to which the user has never sent money. */
     firstMax: optional(amount),
   })
   return or(read, read({}))
 }
 
 const limits = record({
-  /** To an own bank account, and to somebody else's. */
+  /** Transfers to the user's own bank accounts, and to those of other people. */
   tefCuentaPropia: amountLimit(1, 500_000),
   tefTercero: amountLimit(1, 500_000),
-  /** Between people who have a wallet. */
+  /** Transfers between wallets. */
   transferenciasinternas: amountLimit(1, 500_000),
   recargas: amountLimit(3000, 150_000),
   recargasCredito: amountLimit(3000, 30_000),
@@ -149,7 +155,7 @@ export const defaultLimits = limits({})
 const historyFilter = record({
   idFiltro: whole,
   descripcionFiltro: text,
-  // A filter that lacks a kind would hide its movements.
+  // Strict, because a filter that lacks a kind would hide its movements.
   detalle: strictList(record({transaccionTipo: text, transaccionSubTipo: text, cierreEstado: textOrNone})),
 })
 
@@ -177,7 +183,7 @@ const regulatoryData = record({
   numeroDireccion: textOrNone,
   profesion: optional(text),
   numeroDpto: textOrNone,
-  /** The occupation was typed, not chosen. */
+  /** The user has typed their occupation, and not chosen it from the list. */
   profesionOtroFlag: or(flag, true),
   requiereActualizar: or(flag, false),
 })
@@ -186,7 +192,7 @@ const walletUser = record({
   /** Seconds since 1970. */
   fechaCreacion: optional(whole),
   actualizacionDatosNormativo: or(regulatoryData, regulatoryData({})),
-  /** The person has a business account too. */
+  /** The user has a business account, too. */
   mostrarCpfj: or(flag, false),
   actualizacionTerminosCondiciones: record({modalBloqueante: optional(flag), requiereActualizar: or(flag, false)}),
   /** How many declarations of the origin of funds are due. */

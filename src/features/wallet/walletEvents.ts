@@ -8,7 +8,7 @@ const logClick = (id: number, componenteUi_nombre: string, funnel_nombre: string
   firebaseGenericTag('boton_clic', {id, funnel_nombre, componenteUi_nombre})
 
 export const logButton = (name: string, funnel = 'oPayGen') => logClick(28, name, funnel)
-/** Logs a tap on an option that is drawn as a card. */
+/** Logs a tap on an option that looks like a card. */
 export const logOptionButton = (name: string, funnel = 'oPayGen') => logClick(26, name, funnel)
 
 /** Logs the view of a general screen, for example "/oPayGen_home". */

@@ -33,7 +33,7 @@ test.each([
 
 test.each([
   ['/orvelpay', 1],
-  // Something else lies over it, and is not to be closed.
+  // Another page lies on top of the home, and has to stay open.
   ['/cuentas', 0],
 ])('a home that finds its session closed asks once, and is left from %s %i times', async (page, times) => {
   vi.mocked(isOpen).mockReturnValue(true)

@@ -3,7 +3,8 @@ import {sessionClosed} from '../walletApi'
 import {backAtHome} from '../WalletStore'
 
 /**
- * For lists that load in the background: if the session is closed, the wallet's home checks that and tells the user.
+ * Checks a response that the user does not wait for, such as that of a list. If it says that the wallet's session is
+ * closed, the wallet's home checks the session and tells the user.
  */
 export function heedClosedSession<Data>(answer: Answer<Data>): Answer<Data> {
   if (answer.kind === 'refused' && answer.code === sessionClosed) void backAtHome.run()

@@ -6,7 +6,7 @@ export type BankOption = {id: string; name: string; accountTypes: AccountTypeOpt
 const noBank: BankOption = {id: '', name: '', accountTypes: [], imageUrl: ''}
 const noAccountType: AccountTypeOption = {id: 0, name: ''}
 
-/** Bank, type and number of an account in a form. A new bank clears the type, because money is sent with these data. */
+/** Bank, type and number of an account in a form. Choosing another bank clears the type, which might not fit. */
 export class BankAccountPicks {
   selectedBank = noBank
   selectedAccountType = noAccountType
@@ -39,7 +39,7 @@ export class BankAccountPicks {
     this.accountNumber = text
   }
 
-  /** Sets the banks after they could not be loaded before. */
+  /** Sets the banks when they are loaded after an earlier failure. */
   setBanks(banks: BankOption[]) {
     this.banks = banks
   }

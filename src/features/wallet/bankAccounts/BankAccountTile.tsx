@@ -7,7 +7,7 @@ import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {nameOfBankAccount, shortBankAccount, type TransferBankAccount} from './bankAccountsApi'
 
-/** A bank account that has been chosen. */
+/** The bank account that the user has chosen. */
 export const BankAccountTile = ({account}: {account: TransferBankAccount}) => (
   <View style={[styles.tile, styles.filled]}>
     <BankAccountLines account={account} />
@@ -16,7 +16,7 @@ export const BankAccountTile = ({account}: {account: TransferBankAccount}) => (
 
 type OptionProps = {account: TransferBankAccount; onPress: () => unknown; onOptions: () => unknown}
 
-/** One of several accounts to choose from; what else can be done with it stands behind its dots. */
+/** One of several bank accounts to choose from, with a button for more options. */
 export const BankAccountOptionTile = ({account, onPress, onOptions}: OptionProps) => (
   <View style={[styles.tile, styles.framed]}>
     <Tap

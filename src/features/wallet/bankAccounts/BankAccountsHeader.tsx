@@ -4,7 +4,7 @@ import {kitBlue, kitGreyText} from '@/design/palette'
 import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
 
-/** Over a list of bank accounts. */
+/** Heading above a list of bank accounts, with a button to add one. */
 export const BankAccountsHeader = ({onAdd}: {onAdd: () => unknown}) => (
   <View style={styles.row}>
     <Heading size={14} weight={400} color={kitGreyText} style={styles.title}>

@@ -3,7 +3,7 @@ import {OrvelInfoBanner} from '@/design/notices/OrvelInfoBanner'
 import {pesos} from '@/values/thousands'
 import {wallet} from '../WalletStore'
 
-/** Tells the limit of the first transfer to a bank account, without an amount when the wallet leaves it out. */
+/** Tells that the first transfer to a bank account has a limit, with the amount if the wallet has sent it. */
 export const FirstTransferNotice = observer(function FirstTransferNotice() {
   const {firstMax} = wallet().limits.tefTercero
   const limit = firstMax ? `no podrá exceder los ${pesos(firstMax)}` : 'tiene un monto máximo'

@@ -12,7 +12,7 @@ type NewBankContactPageProps = {
   picks: BankAccountPicks
   onContinue: () => unknown
   title?: string
-  /** Changes a stored account. */
+  /** The account is already stored, and the user changes it. */
   isKnown?: boolean
 }
 

@@ -34,7 +34,7 @@ test.each([
 test.each([
   ['+56 9 2222 2222', '56922222222'],
   ['9222', ''],
-  // The person's own: money for somebody else would be kept under their own name.
+  // The user's own number: the recipient's account would be stored as one of the user's.
   ['+56911111111', ''],
 ])('the number "%s" of a recipient is known as "%s"', (typed, known) => {
   runInAction(() => (userDataState.current.usuario.telefono = 56911111111))

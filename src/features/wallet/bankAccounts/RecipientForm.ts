@@ -64,7 +64,7 @@ export class RecipientForm {
     this.phone = typedPhone(text)
   }
 
-  /** Returns the whole number with its country code, or an empty text for an incomplete one or the user's own. */
+  /** Returns the phone number with its country code. Empty for an incomplete number and for the user's own. */
   get knownPhone() {
     const phone = wholePhone(this.phone)
     return phone === userDataState.phone ? '' : phone

@@ -8,7 +8,7 @@ import type {TransferBankAccount} from './bankAccountsApi'
 type Action = 'agregarCuenta' | 'editarCuenta' | 'borrarCuenta'
 
 type Change = {
-  /** The contact's phone number, or their RUT without one. The account is stored under it. */
+  /** The key under which the account is stored: the owner's phone number, or their RUT if there is none. */
   phone: string
   account: TransferBankAccount
   /** The list that shows the account. */
@@ -31,7 +31,7 @@ export function changeBankAccount(action: Action, {phone, account, list = new Co
   const {rut, tipoCuenta, banco, numeroCuenta, alias} = account
   const datosBancarios = {
     ...(action === 'borrarCuenta' ? {rut, tipoCuenta, banco, numeroCuenta, alias} : details),
-    // The RUT of a stored account is sent back unchanged.
+    // Only a new account gets a RUT without dots and hyphen; that of a stored one is sent back unchanged.
     ...(action === 'agregarCuenta' ? {rut: stripRutPunctuation(rut)} : {idDatosBancarios}),
   }
   return changeWallet<true, TransferBankAccount[]>(
@@ -53,7 +53,7 @@ const maxTries = 3
 export async function keepBankAccount(change: Omit<Change, 'showLoader'>): Promise<void> {
   for (let tries = 0; tries < maxTries; tries++) {
     const answer = await changeBankAccount('agregarCuenta', {...change, showLoader: false})
-    // A refusal without a code never reached the wallet.
+    // A refusal without a code does not come from the wallet, so that the request is sent again.
     if (answer.kind === 'answer' || (answer.kind === 'refused' && answer.code)) return
   }
   log.debug('[keepBankAccount] nobody has answered')

@@ -15,15 +15,18 @@ import {changeBankAccount} from './changeBankAccount'
 
 type Options = {
   account: TransferBankAccount
-  /** Under which the account is kept. */
+  /** The phone number under which the account is stored. */
   phone: string
-  /** In which the person sees it. */
+  /** The list that shows the account. */
   list: ContactAccounts
-  /** The person's own account can only be deleted. */
+  /** The user's own accounts can be deleted, but not edited. */
   isOwn?: boolean
 }
 
-/** What can be done with an account that is kept. Deletes it here; whoever asks lets it be edited. */
+/**
+ * Shows the options for a stored bank account. Deletes the account if the user wants that. Returns "edit" when the
+ * caller has to open the form.
+ */
 export async function openBankAccountOptions({account, phone, list, isOwn}: Options): Promise<'edit' | undefined> {
   const choice = await ask<'edit' | 'delete'>(
     answer => <BankAccountOptionsSheet name={nameOfBankAccount(account)} isOwn={isOwn} onAnswer={answer} />,

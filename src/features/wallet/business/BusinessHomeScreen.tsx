@@ -101,7 +101,7 @@ export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
 const Buttons = observer(function Buttons() {
   const {businessAccount: account} = wallet()
   const withdraw = useBusyGuard(async () => {
-    // Without the PIN or a session the next pages would only ask for it again.
+    // Stays here without the PIN or a valid session, because the next page would only ask for them again.
     const fetched = await fetchOnPage(reloadFigures, 'Retiro con transferencia')
     if (!fetched || ['cancelled', 'closed'].includes(fetched.answer)) return
     const fresh = wallet().businessAccount

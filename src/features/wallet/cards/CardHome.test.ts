@@ -70,7 +70,7 @@ test('a card is shown as blocked once its issuer says so, and released only with
 
 test.each([
   ['refused', notMade, unanswered, ['ACTIVA', false], 1],
-  // By the back office, while the page stood open.
+  // Meanwhile the back office has blocked the card.
   ['refused', notMade, told('BLOQUEADA_DURO'), ['BLOQUEADA_DURO', true], 1],
   ['not decided yet', undecided, unanswered, ['BLOQUEANDO', true], 0],
   // A user who has lost the card must not believe that it is blocked.

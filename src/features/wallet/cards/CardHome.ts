@@ -21,7 +21,7 @@ import {fetchCard, fetchCardSecrets, sendCardState} from './cardsApi'
 /** Milliseconds between two requests for a card that is being changed. */
 const every = 1000
 
-/** Returns the state of a card while the issuer carries out the change that `state` offers. */
+/** Returns the state of a card that is being changed from `state`, for example "BLOQUEANDO" from "ACTIVA". */
 const onTheWayFrom = (state: CardState) => {
   const {offers} = meaningOf(state)
   return offers && onTheWayTo(offers)
@@ -37,9 +37,9 @@ export class CardHome {
   showsState = false
   /** Number, expiry and CVV are being loaded. */
   isFetchingData = false
-  /** By the card's id: its last known state, and the wallet data that was loaded before. */
+  /** By card id: the last known state, when it was received, and the wallet's data at that time. */
   private known = observable.map<string, {card: Card; at: Date; home: WalletHomeInfo | undefined}>({}, {deep: false})
-  /** The ids of the latest of each kind: the page of one may lie over that of the other. */
+  /** The id of the last opened card of each kind: the page of one kind may lie on top of that of the other. */
   private latest: Partial<Record<CardKind, string>> = {}
   private polls = new Map<string, Poll>()
   private fading: ReturnType<typeof setTimeout> | undefined
@@ -81,7 +81,7 @@ export class CardHome {
     this.showsState = card.tarjetaEstado !== 'ACTIVA'
   }
 
-  /** Returns the state for the tile: the last known one, until the wallet's data is loaded again. */
+  /** Returns the state for the card's tile. The last known one counts until the wallet's data is loaded again. */
   stateOf({tarjetaId, tarjetaEstadoOrvel}: WalletCard): CardState {
     const known = this.known.get(tarjetaId)
     return (known?.home === wallet().home && known?.card.tarjetaEstado) || tarjetaEstadoOrvel
@@ -128,7 +128,7 @@ export class CardHome {
     const {answeredAt} = this.shown
     this.settle({...card, tarjetaEstado: onTheWayTo(wanted)})
     const answer = await sendCardState(card, wanted)
-    // The user may have seen the result before this response, and be changing it back.
+    // The user may have seen the new state before this response arrived, and be changing it back.
     const isOvertaken = this.known.get(card.tarjetaId)?.card.tarjetaEstado === onTheWayFrom(wanted)
     if (this.hasLeft || isOvertaken) return
     if (answer.kind === 'answer') {
@@ -137,11 +137,11 @@ export class CardHome {
       return
     }
     this.settle(card, answeredAt)
-    // The change may have been made all the same, or by the back office. Until that is known, the page shows that it is
-    // old.
+    // The card may have changed all the same, or by the back office. Until it is loaded, `answeredAt` marks the page as
+    // out of date.
     if (this.isShown(card)) void this.shown.load()
     if (isKnownEnd(answer)) return
-    // Also without any response: a user who has lost the card must not believe that it is blocked.
+    // Shown even without a response, because a user who has lost the card must not believe that it is blocked.
     await showCardStateProblem(card)
   }
 

@@ -21,7 +21,7 @@ export function CountdownRing({size = 32, seconds = 60, onTick}: CountdownRingPr
   const [left, setLeft] = useState(seconds)
   const tell = useEffectEvent(onTick)
   useEffect(() => {
-    // Timers may be paused while the app is in the background.
+    // Compares times, because timers may be paused while the app is in the background.
     const end = Date.now() + seconds * 1000
     const timer = setInterval(() => {
       const now = Math.max(0, Math.round((end - Date.now()) / 1000))

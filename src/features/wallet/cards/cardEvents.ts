@@ -8,7 +8,9 @@ type KnownKind = Pick<Card, 'codigoTipoTarjeta'> | undefined
 /** Every kind but "F" counts as digital. */
 export const funnelOf = (card: KnownKind) => (card && isPhysical(card) ? 'oPayTarFis' : 'oPayTarDig')
 
-/** "card_clic" of "oPayTarDig_card_eliminarTarjeta": the funnel is the first word of the control's name. */
+/**
+ * Logs for example "card_clic" with "oPayTarDig_card_eliminarTarjeta". The name of a control begins with its funnel.
+ */
 const logControl = (event: string, id: number, control: string) =>
   firebaseGenericTag(event, {componenteUi_nombre: control, funnel_nombre: control.split('_')[0], id})
 

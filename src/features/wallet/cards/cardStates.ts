@@ -5,7 +5,9 @@ import type {Reader} from '@/values/records'
 export type Wanted = 'BLOQUEADA' | 'ACTIVA'
 
 type Meaning = {
-  /** "new": waits to be activated. "none": there is nothing to use yet, and a new card is offered. */
+  /**
+   * "own": the user has the card. "new": it waits to be activated. "none": there is no card yet, and one is offered.
+   */
   stage: 'own' | 'new' | 'none' | 'closed' | 'unknown'
   /** The card is drawn in colour. */
   isLive?: boolean

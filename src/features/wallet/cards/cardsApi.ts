@@ -49,12 +49,12 @@ export const fetchCardSecrets = async ({cuentaId, tarjetaId}: CardIds): Promise<
     await askGateway('gateway_tarjetas_consultadatossensibles', {tarjetaId, cuentaId}, data => readCardSecrets(data)),
   )
 
-/** A user who blocks a card has to know soon whether it is safe. */
+/** Short, because a user who blocks a card has to know soon whether it is safe. */
 const maxWaitSeconds = 8
 
 /**
- * Requests to block or unblock a card, which the issuer carries out afterwards. "undecided": only the card's next state
- * tells the result.
+ * Asks the issuer to block or unblock a card, which takes some time. "undecided": only the card's next state shows
+ * whether the issuer does it.
  */
 export const sendCardState = (card: CardIds, tarjetaEstado: Wanted) =>
   changeWallet<'accepted' | 'undecided', IssuedCard>(
@@ -82,7 +82,9 @@ const introductionOf =
     return resultOf(answer) ?? known
   }
 
-/* Both return built-in texts when the request fails, and `undefined` only when the user has not given the PIN. */
+/*
+ * Both introductions return built-in texts when the request fails, and `undefined` when the user has not given the PIN.
+ */
 export const fetchDigitalIntroduction = introductionOf<DigitalCardIntroduction>(
   'D',
   readDigitalIntroduction,
@@ -139,6 +141,6 @@ export async function sendCardPin(tarjetaId: string, pin: string): Promise<Answe
   const isFirst = findLiveCard('F')?.pinActivo === 0
   const options = {showLoader: false}
   const answer = await changeWallet('gateway_tarjetas_modificarpin', {tarjetaId, pin}, 'again', options)
-  // The wallet shows that a card has a PIN, but not which.
+  // After a lost response, only a first PIN can be verified: the wallet tells that a card has a PIN, but not which one.
   return unlessFound(answer, async () => isFirst && !!(await findNewCard('F'))?.pinActivo)
 }

@@ -42,7 +42,10 @@ export async function openCardPage(kind: CardKind, ids: CardIds, {replaces, show
   open(page, showsTips ? {showsTips} : undefined)
 }
 
-/** A user whose cards could not be read is not offered one that they may have. */
+/**
+ * Returns whether it is known if the user has such a card, and shows an error otherwise. The app must not offer a card
+ * that the user may already have.
+ */
 async function isCardKnown(kind: CardKind): Promise<boolean> {
   const {told} = wallet()
   // A link may lead here while the wallet's home is still loading.

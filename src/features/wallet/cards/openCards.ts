@@ -7,7 +7,7 @@ import {openInWallet} from '../openWallet'
 
 const pages = () => fetchPages(() => import('./entries'))
 
-/** Opens the digital card, or offers one. Call it inside the wallet, like the next three. */
+/** Opens the digital card, or offers one. This and the next three functions need an open wallet. */
 export const openDigitalCard = async () => (await pages())?.openDigitalCard()
 
 /** Opens the physical card, or offers one. */

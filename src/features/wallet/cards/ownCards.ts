@@ -7,7 +7,7 @@ export type OwnCard = WalletCard & {cuentaId: string}
 
 const isClosed = ({tarjetaEstadoOrvel}: WalletCard) => meaningOf(tarjetaEstadoOrvel).stage === 'closed'
 
-/** Returns the user's card of a kind: a closed one only as long as nothing has taken its place. */
+/** Returns the user's card of this kind. A closed card is returned only if there is no other. */
 export function findCard(kind: CardKind): OwnCard | undefined {
   const account = wallet().personalAccount
   const own = account?.tarjetas?.filter(card => card?.tarjetaTipo === kind) ?? []
@@ -15,18 +15,20 @@ export function findCard(kind: CardKind): OwnCard | undefined {
   return account && card && {...card, cuentaId: account.cuentaId}
 }
 
-/** Returns the user's card of a kind unless it is closed. */
+/** Returns the user's card of this kind unless it is closed. */
 export function findLiveCard(kind: CardKind) {
   const card = findCard(kind)
   return card && !isClosed(card) ? card : undefined
 }
 
-/** Without all of them, a card that is missing may exist. */
+/** Returns whether all cards could be read. If not, the user may have a card that is missing here. */
 export const areAllCardsKnown = () => !!wallet().personalAccount?.tarjetas?.every(card => card)
 
-/** The proof of a new card: `false` when the user has none, `undefined` when the wallet does not tell. */
+/**
+ * Returns the user's card of this kind, `false` if they have none, and `undefined` if the wallet's data does not tell.
+ */
 export const showsCard = (kind: CardKind) => findLiveCard(kind) ?? (areAllCardsKnown() ? false : undefined)
 
-/** Looks for a card that was requested without a response. */
+/** Loads the wallet's data again, and looks for a card that was requested without a response. */
 export const findNewCard = async (kind: CardKind) =>
   (await wallet().refresh()) === 'ready' ? findLiveCard(kind) : undefined

@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText, kitWhite, withOpacity} from '@/design/palette'
 import {bodyTextStyle14, bodyTextStyle16, buildTextStyle} from '@/design/text'
 
-/* Texts of the scanner for the code on a card, and for that of a shop. */
+/* Texts of the scanners for the code on a card and for the code of a shop. */
 
 export const CameraHint = () => (
   <View style={styles.texts}>

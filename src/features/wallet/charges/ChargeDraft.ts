@@ -3,11 +3,11 @@ import {firebaseGenericTag} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import {splitChargeAmount, validateChargeAmount, type Participant} from './chargeAmount'
 
-/** A charge that is being made up: who is to pay, how much, and what for. Each page has its own. */
+/** A charge that the user is preparing: contacts, amount and message. Each page has its own. */
 export class ChargeDraft {
   includesMe = false
   pesos = 0
-  /** As long as nothing was typed, there is nothing to complain about. */
+  /** An amount that is not possible is only reported once the user has typed one. */
   hasTyped = false
   message = ''
 
@@ -36,7 +36,7 @@ export class ChargeDraft {
     return this.contacts.some(contact => contact.phone === phone)
   }
 
-  /** Adds a contact or takes them away again. */
+  /** Adds a contact, or removes one that is already chosen. */
   toggle(contact: Participant) {
     const {name, phone} = contact
     if (this.has(contact)) {

@@ -51,7 +51,7 @@ export const ContactMovementsScreen = observer(function ContactMovementsScreen({
     return afterWalletNews.add(load)
   }, [load])
   useEffect(() => void (value && endSeenCharges(value.mensajes)), [value])
-  // The list that led here knows them, until their own has come.
+  // Until this page has loaded its own messages, those of the previous page contain the contact's name.
   const known = [...(value?.mensajes ?? []), ...(walletMessages().value?.mensajes ?? [])]
   const latest = known.find(({telefonoMovimiento}) => telefonoMovimiento === phone)
   const name = latest ? nameOfOther(latest) : (agenda().find(phone)?.name ?? `+${phone}`)

@@ -29,7 +29,7 @@ import {nameOfOther, statusLabelFor} from './chargeStates'
 import {openWalletPayFlow} from './openCharges'
 import {endSeenCharges} from './chargesApi'
 
-/** Money between people: what waits, and what has been. */
+/** Payments and charges between the user and their contacts, both open and past ones. */
 export const PayAndChargeScreen = observer(function PayAndChargeScreen() {
   const messages = walletMessages()
   const {value, load} = messages

@@ -17,7 +17,7 @@ import {returnToWalletHome} from '../WalletStore'
 import {changeCharge, isChargeOver} from './chargesApi'
 import {returnToPayAndCharge} from './openCharges'
 
-/* The options of an open charge. Each returns whether something may have changed. */
+/* Functions for the options of an open charge. Each returns whether the charge may have changed. */
 
 export async function annulCharge({mensajeId, mensajeMonto}: WalletMessage, name: string): Promise<boolean> {
   const choice = await showConfirm({
@@ -60,7 +60,7 @@ async function change(
     return true
   }
   if (isKnownEnd(answer)) return false
-  // The other user may have paid, rejected or cancelled it meanwhile.
+  // The other user may have paid, rejected or cancelled the charge meanwhile.
   const isOver = isChargeOver(id)
   const choice = await showOperationFailed({
     title: 'Algo salió mal 😲',
@@ -80,7 +80,7 @@ export async function payReceivedCharge(charge: WalletMessage): Promise<boolean>
     pesos: mensajeMonto,
     data: {aliasTelefono: phone, telefonoUsuario: phone, mensajeId, comentario: '', transaccionSubTipo: 'COBRO'},
   })
-  // After a refusal the charge may have been cancelled meanwhile.
+  // A refusal may mean that the charge was cancelled meanwhile.
   if (outcome.kind !== 'done') return outcome.kind === 'refused'
   const way = await showReceipt({
     headline: 'Monto pagado',

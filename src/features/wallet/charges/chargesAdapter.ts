@@ -15,7 +15,10 @@ type Asked = Pick<Share, 'phone' | 'pesos'>
 export type ChargesOrder = {
   charge: Record<string, unknown>
   shares: Asked[]
-  /** Ids of equal charges that existed before. Times can't be compared, because the phone's clock may be wrong. */
+  /**
+   * Ids of equal charges that existed before this order. Comparing times would not tell them apart, because the phone's
+   * clock may be wrong.
+   */
   before: string[]
 }
 
@@ -30,7 +33,7 @@ export function chargesOrder(charge: Record<string, unknown>, asked: Share[], kn
   return {charge, shares, before: alike.map(({mensajeId}) => mensajeId)}
 }
 
-/** Whether all these contacts were charged after the order was made. */
+/** Returns whether all these contacts were charged after the order was made. */
 export function wereAsked({shares, before}: ChargesOrder, messages: WalletMessage[]): boolean {
   const since = messages.filter(({mensajeId}) => !before.includes(mensajeId))
   return shares.every(share => since.some(asksFor(share)))
@@ -38,7 +41,7 @@ export function wereAsked({shares, before}: ChargesOrder, messages: WalletMessag
 
 const asked = {kind: 'paid', receipt: undefined} as const
 
-/** Charges to contacts. Each order counts, so a lost response must not lead to a second one. */
+/** Charges contacts. Each order creates new charges, so that a lost response must not lead to a second order. */
 export const chargesAdapter: PaymentAdapter<ChargesOrder, undefined, string> = {
   idOf: 'none',
   isOnce: false,

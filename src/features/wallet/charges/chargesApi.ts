@@ -20,15 +20,17 @@ export type ChargeOrder = {
   comment: string
 }
 
-/** Ends the charges that the user has seen in the list: the same charge once more is then meant as a new one. */
+/**
+ * Ends the orders whose charges the user has seen in the list. If the user repeats such a charge, a new one is meant.
+ */
 export const endSeenCharges = (messages: WalletMessage[]) =>
   endSeenPayments(({what, order}) => what.startsWith(chargeMark) && wereAsked(order as ChargesOrder, messages))
 
 const chargeMark = 'charge:'
 
 /**
- * Charges contacts. Returns "told" when an earlier order had charged them and the user has read that, and `unclear` when
- * nobody knows whether they were charged: another try finds that out first.
+ * Charges contacts. "told": an earlier order has already charged them, and the user has read that. `unclear`: it is
+ * unknown whether they were charged, which the next attempt checks first.
  */
 export async function sendCharges({
   shares,
@@ -81,7 +83,7 @@ export const changeCharge = (mensajeId: string, estado: 'ELIMINADA' | 'RECHAZADA
     },
   )
 
-/** Whether a charge was paid, rejected or cancelled, as far as this phone knows. */
+/** Returns whether a charge was paid, rejected or cancelled, as far as this phone knows. */
 export function isChargeOver(id: string): boolean {
   const {value} = walletMessages()
   return (
@@ -91,7 +93,7 @@ export function isChargeOver(id: string): boolean {
 
 const readFrequent = record({mensajes: list(record({telefonoMovimiento: or(text, '')}))})
 
-/** The phone numbers of contacts with whom the user has exchanged money in the last 90 days. */
+/** Returns the phone numbers of contacts with whom the user has exchanged money in the last 90 days. */
 export async function fetchFrequentPhones(): Promise<string[] | undefined> {
   const query = {
     ...lastDays(90),

@@ -35,7 +35,7 @@ async function whileTimePasses<Result>(course: Promise<Result>): Promise<Result>
 
 const order = {shares: [{name: 'Carla', phone: '56933333333', pesos: 4000}], comment: 'Café'}
 
-/** The phone's clock is ahead of the wallet's. */
+/** Its time is earlier than that of the order, because the phone's clock is ahead of the wallet's. */
 const message = (mensajeId: string, changes: Partial<WalletMessage> = {}): WalletMessage => ({
   nombreContactoMovimiento: 'Carla',
   telefonoMovimiento: '56933333333',
@@ -89,7 +89,7 @@ test.each([
 ])('a charge that is "%s" after the answer to its annulment was lost', async (mensajeEstado, kind) => {
   wallet.mockResolvedValue(answer('200', {mensajes: [message('7', {mensajeEstado})]})).mockResolvedValueOnce(lost)
   expect(await whileTimePasses(changeCharge('7', 'ELIMINADA', ''))).toMatchObject({kind})
-  // Only what is still open can be tried again.
+  // Only an open charge can be tried again.
   expect(isChargeOver('7')).toBe(mensajeEstado !== 'CREADA')
 })
 

@@ -35,8 +35,8 @@ export async function checkQrChargeOnboarding(): Promise<void> {
 }
 
 /**
- * Returns to the list of payments and charges, and loads it again. When a link has opened this page, it returns to what
- * the user was doing before.
+ * Returns to the list of payments and charges, and loads it again. If a link has opened this page, returns to what the
+ * user was doing before.
  */
 export function backToPayAndCharge(): void {
   if (isEntrance()) return closeService()

@@ -4,7 +4,7 @@ import type {QrCharge} from './qr/qrChargesApi'
 
 declare module '@/design/navigation' {
   interface Routes {
-    /** `openPayAndCharge` leads there. */
+    /** Opened by `openPayAndCharge`. */
     '/orvelpay/cobros': undefined
     '/orvelpay/cobros/bienvenida': undefined
     /** Payments and charges with one contact, who is identified by their number. */
@@ -14,7 +14,7 @@ declare module '@/design/navigation' {
     '/orvelpay/cobrar': undefined
     '/orvelpay/cobrar/contactos': undefined
     '/orvelpay/cobrar/monto': {contacts: Participant[]}
-    /** `checkQrChargeOnboarding` leads there. */
+    /** Opened by `checkQrChargeOnboarding`. */
     '/orvelpay/cobro-qr': undefined
     '/orvelpay/cobro-qr/bienvenida': undefined
     '/orvelpay/cobro-qr/codigo': {charge: QrCharge; pesos: number; comment: string}

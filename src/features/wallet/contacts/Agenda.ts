@@ -11,7 +11,7 @@ export type {AgendaContact}
 
 /** The user's contacts, from the database of this phone. */
 export class Agenda {
-  /** `undefined` until they are loaded. The first time that includes reading the address book. */
+  /** `undefined` until the contacts are loaded. On first use, that includes reading the phone's address book. */
   contacts: AgendaContact[] | undefined = undefined
   /** The contacts could not be read. */
   hasFailed = false
@@ -87,7 +87,7 @@ export class AgendaView {
   picked: FilterType | undefined = 'orvelPay'
   private hasPicked = false
   private filter: FilterType = 'all'
-  /** Marks the filter's button. A search then only covers the filtered contacts. */
+  /** Whether a filter is active: its button is marked, and a search only covers the filtered contacts. */
   isFiltered = false
 
   constructor(private readonly source: Pick<Agenda, 'contacts'> = agenda()) {
@@ -127,7 +127,7 @@ export class AgendaView {
     const contacts = (this.source.contacts ?? []).filter(contact => contact.phone !== own && fits[this.filter](contact))
     if (!this.searched) return contacts
     const wanted = folded(this.searched.trim())
-    // Numbers are found in the form in which they are typed or shown.
+    // A search for a number ignores separators and leading zeros.
     const digits = /^[+\d\s()-]+$/.test(this.searched) ? this.searched.replace(/\D/g, '').replace(/^0+/, '') : ''
     return contacts.filter(({name, phone}) => folded(name).includes(wanted) || (digits && phone.includes(digits)))
   }

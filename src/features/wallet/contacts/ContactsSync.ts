@@ -40,7 +40,7 @@ export class ContactsSync {
   private loop: Poll | undefined
   private pass: Promise<boolean> | undefined
 
-  /** Starts at once, for each visit of the wallet. Only failures are tried again. */
+  /** Synchronises at once. Called on each visit of the wallet; only a failure is tried again. */
   start() {
     this.loop?.stop()
     agenda().expect()
@@ -88,7 +88,8 @@ async function sendContacts(isSamePerson: () => boolean): Promise<boolean> {
   for (let batch = await readUnsentContacts(), count = 0; count === 0 || batch.length; count++) {
     const {isTaken, news} = await tellWallet(batch)
     if (!isTaken || !isSamePerson()) return false
-    // Before the response is read: otherwise an unreadable one would repeat the request again and again.
+    // Marked before the response is read, because an unreadable one would otherwise lead to the same request again and
+    // again.
     await markContactsSent(batch)
     const {codigoAnterior, contactos} = readNews(news)
     await updateWalletStates(contactos.map(stateOf))

@@ -4,7 +4,7 @@ import {selfRepairingFile} from '@/platform/storage/selfRepairingFile'
 import {isImportableContact, normalisePhoneNumbers} from './contactNumbers'
 import {contactsFile} from './contactsFile'
 
-/* A row for each number of the phone's address book, with its state in the wallet. */
+/* The table has a row for each number of the phone's address book, with its state in the wallet. */
 
 const creation = `
 CREATE TABLE IF NOT EXISTS contacts(
@@ -67,8 +67,8 @@ export async function readAgendaContacts(): Promise<AgendaContact[]> {
 }
 
 /**
- * Takes over what the address book says now. Numbers that are new or belong to another name have to be told to the
- * wallet; those that are gone are dropped, apart from what was only ever typed in this app.
+ * Stores the contacts of the phone's address book. New numbers and numbers with another name are marked for sending to
+ * the wallet. Numbers that have left the address book are deleted, unless the user has typed them in this app.
  */
 export async function keepPhoneContacts(contacts: PhoneContact[]): Promise<void> {
   // An empty address book usually means that it could not be read.
@@ -95,7 +95,7 @@ export async function keepPhoneContacts(contacts: PhoneContact[]): Promise<void>
   await run('DELETE FROM contacts WHERE insert_hash != ? AND can_delete = 1', stamp)
 }
 
-/** Identifies one reading of the address book. */
+/** Identifies one reading of the address book, so that numbers of earlier readings can be deleted. */
 const newStamp = () => `${Date.now().toString(36)}-${Math.random().toString(36).slice(2)}`
 
 export type UnsentContact = {id: string; phone: string; name: string; createdAt: number; updatedAt: number}

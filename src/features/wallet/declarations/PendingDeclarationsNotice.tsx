@@ -8,7 +8,10 @@ import {declarations} from './routes'
 
 const open = async () => (await fetchPages(declarations.fetch))?.openDeclarations()
 
-/** The user still has to declare where some of their money comes from. Not `isSure` when the wallet has not told. */
+/**
+ * Tells that the user still has to declare where some of their money comes from. `isSure` is `false` when the wallet's
+ * data does not say so.
+ */
 export const PendingDeclarationsNotice = ({isSure = true}: {isSure?: boolean}) => (
   <Tap onPress={open} style={styles.notice}>
     <Picture name="info_circle_filled.svg" width={20} height={20} />

@@ -9,7 +9,7 @@ import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askGateway} from '../walletApi'
 import {wallet} from '../WalletStore'
 
-/** Only the ids are required: the user can send the form without all other keys. */
+/** Only the ids are required: a declaration can be sent even if the other keys are missing. */
 const readDeclaration = record({
   formularioId: text,
   formVersionId: whole,
@@ -38,10 +38,10 @@ async function fetchDeclarations(): Promise<FundsDeclaration[] | undefined> {
 /** The declarations that the user still has to send. */
 export const dueDeclarations = perUser(() => new Loadable(fetchDeclarations))
 
-/** Leaves out only entries without ids, because a form that is not in the list counts as accepted. */
+/** Leaves out only entries without ids, because a declaration that is missing in the list counts as accepted. */
 export const readDeclarations = list((element, at): FundsDeclaration => {
   const {glosaTransaccion, ...own} = map(element, at)
-  // The form's own keys outweigh those of its transaction.
+  // The declaration's own keys take precedence over those of its transaction.
   return readDeclaration({...optional(map)(glosaTransaccion), ...own}, at)
 })
 
@@ -101,8 +101,8 @@ type Declared = {
 }
 
 /**
- * Sends a declaration. Without `tokens` it only checks whether an earlier attempt was accepted: the wallet refuses uploads
- * for accepted declarations, too.
+ * Sends a declaration. Without `tokens` it sends nothing, and only checks whether an earlier attempt was accepted: the
+ * wallet refuses uploads for accepted declarations, too.
  */
 export const submitDeclaration = ({form, origin, fileCount, tokens}: Declared): Promise<Answer<unknown>> => {
   const {formularioId, formVersionId} = form

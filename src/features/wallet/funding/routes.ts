@@ -7,10 +7,10 @@ declare module '@/design/navigation' {
     '/orvelpay/abono/tarjeta': {isForCheckout?: boolean} | undefined
     '/orvelpay/efectivo/abono': undefined
     '/orvelpay/efectivo/retiro': undefined
-    /** What a store's till shows, scanned or typed. */
+    /** The code on a store's till, scanned or typed. */
     '/orvelpay/efectivo/codigo': {codigo: string; type?: CashType}
     '/orvelpay/efectivo/confirmar': {operation: CashOperation}
-    /** Where cash is taken and given. */
+    /** The stores for cash deposits and withdrawals. */
     '/orvelpay/efectivo/tiendas': {type: CashType}
     '/orvelpay/retiro/banco': undefined
     '/orvelpay/retiro/banco/nueva': undefined

@@ -9,7 +9,9 @@ import {openCardsHub} from '../cards/openCards'
 import {areAllCardsKnown, findCard} from '../cards/ownCards'
 import {wallet} from '../WalletStore'
 
-/** Returns `false` when an offer replaces the cards: the user has none, or only new or closed ones. */
+/**
+ * Returns `false` when an offer replaces the cards: the user has none, or all are new or closed and in the same state.
+ */
 function showsCards() {
   const kinds = [findCard('D'), findCard('F')].filter(card => !!card)
   const states = new Set(kinds.map(({tarjetaEstadoOrvel}) => tarjetaEstadoOrvel))

@@ -34,6 +34,6 @@ export const WalletBalanceAmount = observer(function WalletBalanceAmount({balanc
 })
 
 const styles = StyleSheet.create({
-  // An amount is never cut.
+  // Does not shrink, so that the amount is never cut off.
   row: {flexDirection: 'row', alignItems: 'center', columnGap: 7, flexShrink: 0},
 })

@@ -71,7 +71,7 @@ export const WalletFaqSection = observer(function WalletFaqSection() {
   )
 })
 
-/** Opens a page of the company's website. */
+/** A link to a page of the company's website, which ends a sentence. */
 function Here({event, path}: {event: string; path: string}) {
   const open = () => {
     logHomeSelection(event)

@@ -30,7 +30,10 @@ import {WalletPromotionsSection} from './WalletPromotionsSection'
 
 type Params = {route: {params?: {isNew?: boolean}}}
 
-/** The user may have left the business account in any way: everything from this page on is about the personal one. */
+/**
+ * Selects the personal account, which all pages that open from here are about. The user may have come from the business
+ * account.
+ */
 const chooseOwnMoney = () => wallet().chooseAccount('natural')
 
 export const WalletHomeScreen = observer(function WalletHomeScreen({route: {params}}: Params) {
@@ -87,7 +90,7 @@ export const WalletHomeScreen = observer(function WalletHomeScreen({route: {para
   )
 })
 
-/** For the homes of the personal and the business account. */
+/** The top bar on the homes of the personal and the business account. */
 export function WalletHomeTopBar({onBack = closeRoute}: {onBack?: () => unknown}) {
   const insets = useContext(SafeAreaInsetsContext)
   return (

@@ -26,11 +26,11 @@ export async function enterWallet(): Promise<void> {
   if (outcome === 'cancelled' && isAtHome()) closeRoute()
 }
 
-/** Shows new terms, or runs the waiting action and then the prompts. */
+/** Shows new terms that block the wallet. Without them, runs the waiting action and then the prompts. */
 async function attendAtHome(): Promise<void> {
   logHomeView()
   const terms = wallet().home?.usuario.actualizacionTerminosCondiciones
-  // The user can put new terms off only when the wallet says that they don't block it.
+  // New terms block the wallet unless its data says that they don't.
   if (terms?.requiereActualizar && terms.modalBloqueante !== false) {
     // The waiting action runs after the user has accepted.
     if (!isOpen('/orvelpay/terminos')) openRoute('/orvelpay/terminos')
@@ -45,7 +45,7 @@ export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {
   // Later failures need no dialog: `WalletAge` shows how old the data is.
   const isFirst = !wallet().home
   const outcome = await wallet().refresh()
-  // Not before: messages that find the session closed call this function.
+  // Only after a successful response: if the messages find the session closed, they call this function again.
   if (outcome === 'ready') void walletMessages().load()
   // The user has left the wallet or does something else: no page of the wallet may cover that.
   if (!isOpen('/orvelpay') || !currentPageName()?.startsWith('/orvelpay')) return outcome

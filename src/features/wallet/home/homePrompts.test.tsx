@@ -23,7 +23,7 @@ vi.mock('../WalletStore', () => ({wallet: () => ({home: {usuario: user}, account
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
 
-/** After a top-up the home is loaded, and somebody pulls it down at once. */
+/** After a top-up the home is loaded, and the user refreshes it at once. */
 async function loadTwice() {
   void runHomePrompts()
   void runHomePrompts()

@@ -20,7 +20,7 @@ import {showUpdatedTerms} from '../terms/showUpdatedTerms'
 import {wallet} from '../WalletStore'
 import {isAtHome} from './isAtHome'
 
-/** Each user is asked once until the app restarts. */
+/** Prompts that the user has already seen. Each is shown once until the app restarts. */
 const asked = perUser(() => ({terms: false, contactData: false}))
 
 /** Shows the most urgent prompt of the wallet's home, one at a time. */
@@ -41,7 +41,7 @@ export async function runHomePrompts(): Promise<void> {
   const isFunded = firstFunding().isOffered && wallet().account.cuentaSaldo > 0
   if (isFunded && preferredPaymentMethod()?.kind !== 'wallet') {
     await pause(600)
-    // The home may have been loaded again meanwhile, and have asked already.
+    // The home may have been loaded again meanwhile, and have shown this prompt already.
     if (isAtHome() && firstFunding().isOffered) await offerAsFavourite()
   }
 }

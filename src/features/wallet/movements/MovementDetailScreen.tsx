@@ -27,6 +27,6 @@ export function MovementDetailScreen({route: {params}}: Params) {
     return <CardTopUpSuccessPage movement={movement} isFromList={isFromList} onLeave={returnToWalletHome} />
   }
   const goBack = isFromList ? closeRoute : undefined
-  // Home is a list's too; from the receipt of what has just been done it is the wallet's.
+  // "Volver al inicio" returns to the list, but from the receipt of a new transaction it opens the wallet's home.
   return <MovementReceipt movement={movement} onBack={goBack} onHome={isReceipt ? undefined : goBack} />
 }

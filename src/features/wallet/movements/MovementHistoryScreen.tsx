@@ -46,7 +46,8 @@ export const MovementHistoryScreen = observer(function MovementHistoryScreen({ro
     logButton('oPayGen_boton_verMovimientos')
   }, [])
   useEffect(() => void store.open(accountId), [store, accountId])
-  // A link may have shown those of the other account over this page.
+  // A link may have opened this page for another account on top, which leaves that account's movements in the shared
+  // store.
   const comeBack = useCallback(() => {
     if (store.accountId !== accountId) void store.open(accountId)
   }, [store, accountId])

@@ -38,7 +38,7 @@ function MovementRow({movement}: {movement: WalletMovement}) {
   const {glosa, signoMovimiento: sign} = movement
   const look = lookOf(movement)
   const isGone = isVoid(movement)
-  // A top-up is a debit of the card that it was made with.
+  // A top-up by card is marked as a debit, because the card is debited.
   const isIn = look !== 'unclear' && (sign === 'CREDITO' || look === 'incoming')
   const mark = look === 'unclear' || (isGone && !sign) ? '' : isIn ? '+ ' : '- '
   const [title, subtitle] =

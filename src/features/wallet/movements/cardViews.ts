@@ -36,7 +36,10 @@ const views: Record<string, CardView | undefined> = {
   },
 }
 
-/** Unknown kinds have the bank's title, because any other one could claim that money has moved. */
+/**
+ * Returns how a card movement is shown. An unknown kind gets the bank's title, because any other one could claim that
+ * money has moved.
+ */
 export function cardViewOf({transaccionTipo, transaccionSubTipo, cierreEstado, glosa}: WalletMovement): CardView {
   return (
     views[`${transaccionTipo}_${transaccionSubTipo}_${cierreEstado}`] ?? {
@@ -47,7 +50,7 @@ export function cardViewOf({transaccionTipo, transaccionSubTipo, cierreEstado, g
   )
 }
 
-/** "1234.5" as "1.234,50". */
+/** Formats "1234.5" as "1.234,50". */
 export function formatAmountWithDecimals(text: string): string {
   const amount = text.trim() ? Number(text) : NaN
   return Number.isNaN(amount) ? '0' : hundredths(amount)

@@ -1,20 +1,23 @@
 import type {WalletMovement} from '../walletData'
 
-/** Only purchases by card are authorised, and their refunds: their kind tells them when the origin is missing. */
+/**
+ * Returns whether a movement was made by card. If the origin is missing, its kind decides: only card purchases and
+ * their refunds are authorised.
+ */
 const isByCard = ({transaccionOrigen, transaccionSubTipo = ''}: WalletMovement) =>
   transaccionOrigen === undefined ? transaccionSubTipo.endsWith('AUTORIZACION') : transaccionOrigen === 'MASTERCARD'
 
-/** A refund that the shop has announced and not yet paid. */
+/** Returns whether the shop has announced a refund, but not paid it yet. */
 export const isRefundInProcess = (movement: WalletMovement) =>
   isByCard(movement) && movement.transaccionTipo === 'ABONOS' && movement.cierreEstado === ''
 
-/** A purchase that was cancelled, or a refund that was refused. */
+/** Returns whether a card purchase was cancelled, or a refund refused. */
 const isRefusedByCard = (movement: WalletMovement) => isByCard(movement) && movement.cierreEstado === 'NOK'
 
-/** The store has reversed the operation. */
+/** Returns whether the store has reversed the operation. */
 export const isReversed = ({cierreEstadoDescripcion}: WalletMovement) => cierreEstadoDescripcion === 'REVERSA_FORZADA'
 
-/** No money has moved. */
+/** Returns whether no money has moved. */
 export const isVoid = (movement: WalletMovement) => isRefusedByCard(movement) || isReversed(movement)
 
 const isStoreCash = ({transaccionSubTipo}: WalletMovement) =>
@@ -22,12 +25,12 @@ const isStoreCash = ({transaccionSubTipo}: WalletMovement) =>
 
 export type MovementLook = 'pending' | 'failed' | 'incoming' | 'outgoing' | 'unclear'
 
-/** Between two users of the wallet only the sign tells who has paid. */
+/** Returns whether a movement is between two users of the wallet. For these only the sign tells who has paid. */
 const isBetweenUsers = ({transaccionTipo, transaccionSubTipo = ''}: WalletMovement) =>
   transaccionSubTipo === 'COBROQR' ||
   (transaccionTipo === 'TRANSFERENCIASINTERNAS' && ['COBRO', 'PAGO', ''].includes(transaccionSubTipo))
 
-/** Whether the keys that tell the direction of the money are missing. */
+/** Returns whether the keys that tell the direction of the money are missing. */
 const isUnclear = (movement: WalletMovement) =>
   (movement.transaccionTipo === undefined && movement.signoMovimiento !== 'CREDITO') ||
   (isBetweenUsers(movement) && !movement.signoMovimiento) ||
@@ -46,7 +49,7 @@ export function lookOf(movement: WalletMovement): MovementLook {
   return isIncoming ? 'incoming' : 'outgoing'
 }
 
-/** The page that shows a movement. */
+/** Returns the kind of page that shows a movement. */
 export function detailOf(movement: WalletMovement): 'card' | 'storeCash' | 'cardTopUp' | 'receipt' {
   if (isByCard(movement)) return 'card'
   if (isStoreCash(movement)) return 'storeCash'

@@ -11,7 +11,7 @@ vi.mock('@/features/pin', () => ({getSavedPinOrRequest: async () => ({pinStatus:
 const gateway = vi.hoisted(() => vi.fn())
 vi.mock('@/network/wallet', () => ({walletGatewayRequest: gateway}))
 
-/** "ABONOS AUTORIZACION OK CREDITO", and who made it. */
+/** Creates a movement from its type, subtype, state and sign, for example "ABONOS AUTORIZACION OK CREDITO". */
 function movement(words: string, fields: Partial<WalletMovement> = {}): WalletMovement {
   const [transaccionTipo, transaccionSubTipo, cierreEstado = '', signoMovimiento = ''] = words.split(' ')
   const kind = {transaccionTipo, transaccionSubTipo, cierreEstado: cierreEstado.replace('-', ''), signoMovimiento}

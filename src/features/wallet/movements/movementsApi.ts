@@ -8,7 +8,10 @@ import type {Month} from './MovementsStore'
 
 const readAnswer = record({transacciones: list(readMovement)})
 
-/** The wallet's days are Chile's, and the phone's may be others: a day more on each side has the whole month. */
+/**
+ * Returns the range of a month with one more day on each side: the wallet counts days in Chile's time, which may not be
+ * the phone's.
+ */
 const rangeOf = ({month, year}: Month) => ({
   fechaInicio: `${walletDay(new Date(year, month - 1, 0))}000000`,
   fechaFin: `${walletDay(new Date(year, month, 1))}235959`,

@@ -99,7 +99,7 @@ export type TransferFacts = Pick<WalletMovement, 'transaccionMonto' | 'transacci
 
 type TransferRowsProps = {
   movement: TransferFacts
-  /** The side that means nothing to the user. */
+  /** The side to leave out, because it means nothing to the user. */
   hides?: 'from' | 'to'
   comment?: AnyText
 }

@@ -4,7 +4,7 @@ import type {WalletMovement} from '../walletData'
 type ReceiptTexts = {
   title: string
   notice?: string
-  /** The side that means nothing to the user and is left out. */
+  /** The side to leave out, because it means nothing to the user. */
   hides?: 'from' | 'to'
 }
 
@@ -34,7 +34,7 @@ export function receiptTextsOf({transaccionTipo, transaccionSubTipo, signoMovimi
   const isUnclear =
     transaccionTipo === 'TRANSFERENCIASINTERNAS' ||
     (transaccionTipo === undefined && signoMovimiento !== 'CREDITO') ||
-    // A withdrawal, a payment or a correction.
+    // Without a subtype, this can be a withdrawal, a payment or a correction.
     (transaccionTipo === 'RETIROS' && transaccionSubTipo === undefined)
   if (isUnclear) return {title: 'Movimiento realizado'}
   const title = transaccionTipo === 'RETIROS' ? 'Monto retirado' : 'Monto abonado'

@@ -5,11 +5,11 @@ declare module '@/design/navigation' {
   interface Routes {
     /** Movements of one account, by default the user's own. */
     '/orvelpay/movimientos': {accountId?: string} | undefined
-    /** The receipt of a movement: of one in a list, or of what has just moved money. */
+    /** The receipt of a movement, opened from a list or right after the transaction. */
     '/orvelpay/movimiento': {
       movement: WalletMovement
       isFromList?: boolean
-      /** The receipt itself, also where a page of its own comes before it. */
+      /** Opens the receipt at once, without the success page that a top-up by card has before it. */
       isReceipt?: boolean
     }
     '/orvelpay/devoluciones': undefined

@@ -8,7 +8,7 @@ import {otherOccupation} from '../search/searchPages'
 /** State of the identity check. */
 export type Validation =
   | {kind: 'running' | 'passed'}
-  /** The check takes too long to wait for. The wallet goes on with it. */
+  /** The app has stopped waiting, but the wallet continues the check. */
   | {kind: 'overdue'}
   /** The user was not recognised, or the pictures were not taken. */
   | {kind: 'unrecognised' | 'unverified'}
@@ -27,16 +27,16 @@ export class AccountOpening {
     numeroDpto: '',
   })
   paysTaxesAbroad = false
-  /** The user's identity is checked twice: for the account, then for its PIN. */
+  /** What the current identity check is for: first the account, then its PIN. */
   purpose: 'account' | 'pin' = 'account'
   validation: Validation = {kind: 'running'}
   /** The chosen PIN, which waits for the identity check. */
   newPin: NewPin | undefined = undefined
   /** The identity card is asked for later: the first page says so once. */
   remindsOfCard = true
-  /** The shorter way: one page of questions, and a list of what is done. */
+  /** Shorter registration, with one page of questions and a list of finished steps. */
   isShort = false
-  /** The account has its PIN: nothing is left to do. */
+  /** The account has its PIN, so that the registration is finished. */
   isComplete = false
 
   constructor() {
@@ -59,7 +59,7 @@ export class AccountOpening {
 
   begin(isShort: boolean) {
     this.isShort = isShort
-    // That way has no list of occupations.
+    // The shorter registration has no list of occupations.
     if (isShort) this.data.chooseOccupation(otherOccupation)
   }
 
@@ -84,7 +84,7 @@ export class AccountOpening {
     this.isComplete = true
   }
 
-  /** What opens the account, with the keys of the back end. */
+  /** The data for opening the account, with the keys of the back end. */
   get registration() {
     const {direccion, numeroDireccion, numeroDpto, profesion} = this.data.data
     const {terminosCondiciones, politicaPrivacidad} = walletDocuments()

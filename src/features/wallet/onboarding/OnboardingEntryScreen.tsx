@@ -18,7 +18,7 @@ import {openWallet} from '../openWallet'
 import {accountOpening, walletDocuments} from './AccountOpening'
 import {logAwareness, logOnboardingStep, logOnboardingView} from './onboardingEvents'
 
-/** Invites people to open a wallet: on one page or on three, whichever the remote configuration has chosen. */
+/** Invites the user to open a wallet, on one page or on three, as the remote configuration says. */
 export const OnboardingEntryScreen = observer(function OnboardingEntryScreen() {
   const [isSingle] = useState(orvelPayRemoteSettings.awareness)
   useEffect(() => void enterIfOpened(), [])
@@ -49,7 +49,9 @@ export const OnboardingEntryScreen = observer(function OnboardingEntryScreen() {
   )
 })
 
-/** An account whose check ended while the app was closed, or without a line, may be there by now. */
+/**
+ * Opens the wallet if the account exists by now: its identity check may have ended while the app was closed or offline.
+ */
 async function enterIfOpened(): Promise<void> {
   await fetchUserRecord()
   if (userDataState.current.usuario.estadoBilletera === 'none' || currentPageName() !== '/orvelpay/inscripcion') return

@@ -10,17 +10,17 @@ type StepScreenProps = {
   /** The number of the step, from 1 to 5. */
   step: number
   onBack: () => unknown
-  /** Says why the wallet has to know this. */
+  /** Explains why the wallet needs these data. */
   onWhy?: () => unknown
-  /** Without it the step is not done yet. */
+  /** `null` while the step is incomplete. */
   onNext: (() => unknown) | null
-  /** Above the buttons. */
+  /** Shown above the buttons. */
   note?: ReactNode
   isCentred?: boolean
   children: ReactNode
 }
 
-/** One step on the way to a wallet. Steps take each other's place; "back" opens the one before. */
+/** One step of the registration for a wallet. Each step replaces the previous one, which `onBack` opens again. */
 export const StepScreen = ({title, step, onBack, onWhy, onNext, note, isCentred, children}: StepScreenProps) => (
   <Screen
     title={title}

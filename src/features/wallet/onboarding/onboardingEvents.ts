@@ -29,7 +29,7 @@ export function logOnboardingView(view: keyof typeof views): void {
   walletLogFunnelScreenView(id, `/oPayOnb_${screen}`, `Orvel Pay Onboarding - ${name}`, funnel)
 }
 
-/** The shorter way has no slash before its screen. */
+/** Analytics expects this screen of the shorter registration without a slash. */
 export const logDataEntered = () =>
   walletLogFunnelScreenView(122, 'oPayOnb_datosingresados', 'Orvel Pay Onboarding - Datos Ingresados', funnel)
 
@@ -52,7 +52,7 @@ export function logAwareness(page: keyof typeof awareness): void {
 
 const clicks = {boton: 28, link: 28, checkBox: 27, radioButton: 32} as const
 
-/** A control by its kind and name: "checkBox_tyc". */
+/** Logs a tap on a control, whose name begins with its kind: "checkBox_tyc". */
 export function logOnboardingClick(control: `${keyof typeof clicks}_${string}`): void {
   const kind = control.slice(0, control.indexOf('_')) as keyof typeof clicks
   const event = {boton: 'boton_clic', link: 'boton_clic', checkBox: 'checkbox_clic', radioButton: 'radioButton_clic'}

@@ -13,12 +13,12 @@ declare module '@/design/navigation' {
     '/orvelpay/inscripcion/pin': undefined
     '/orvelpay/inscripcion/confirmacion': undefined
     '/orvelpay/inscripcion/lista': undefined
-    /** The shorter way, with one page of questions and a list of what is done. */
+    /** The shorter registration, with one page of questions and a list of finished steps. */
     '/orvelpay/inscripcion/pasos': undefined
     '/orvelpay/inscripcion/formulario': undefined
     '/orvelpay/inscripcion/avance': undefined
-    '/orvelpay/inscripcion/fotos': {/** Pictures for what. */ of: 'account' | 'pin'}
-    /** Why it is worth it to put the first money in. */
+    '/orvelpay/inscripcion/fotos': {/** What the pictures are for. */ of: 'account' | 'pin'}
+    /** The benefits of a first top-up. */
     '/orvelpay/abono/incentivo': undefined
   }
 }

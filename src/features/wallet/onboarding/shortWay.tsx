@@ -49,7 +49,7 @@ import {explainDataNeed, explainTaxes} from './explanations'
 import {logDataEntered, logOnboardingView} from './onboardingEvents'
 import {confirmNewPin, openPinCreation, startAccountCreation} from './validateIdentity'
 
-/* The shorter way to a wallet: one page of questions, then a list of what is done. */
+/* The shorter registration for a wallet: one page of questions, then a list of finished steps. */
 
 const steps = ['Datos personales', 'Validación de identidad', 'Crea tu PIN Orvel Pay']
 
@@ -256,10 +256,10 @@ const progress: Record<number, {title: string; /** While the next step is being 
   3: {title: '¡Genial! Tu cuenta Orvel Pay está configurada 💪 '},
 }
 
-/** What is done, and the next thing to do. With `isWaiting`, the wallet is checking the user's pictures. */
+/** Shows the finished steps and the next one. With `isWaiting`, the wallet is checking the user's pictures. */
 export const ProgressScreen = observer(function ProgressScreen({isWaiting = false}: {isWaiting?: boolean}) {
   const {validation, purpose, isComplete} = accountOpening()
-  // A user who chooses another PIN has an account already.
+  // The check for the PIN only starts when the account exists.
   const hasAccount = validation.kind === 'passed' || purpose === 'pin'
   const done = isComplete ? 3 : hasAccount ? 2 : 1
   const {title, waiting} = progress[done]!
@@ -267,7 +267,7 @@ export const ProgressScreen = observer(function ProgressScreen({isWaiting = fals
   return (
     <Screen
       hasBack={false}
-      // The next page comes by itself.
+      // Back does nothing, because the next page opens by itself.
       onBack={isWaiting || isComplete ? () => {} : closeService}
       background={kitSurfaceBlue}
       bottom={
@@ -317,7 +317,7 @@ const photos = {
   },
 }
 
-/** How to take good pictures, before the camera opens. */
+/** Explains how to take good pictures, before the camera opens. */
 export function PhotoHintsScreen({route: {params}}: {route: {params: {of: keyof typeof photos}}}) {
   const {picture, title, hints, start} = photos[params.of]
   const press = useBusyGuard(start)

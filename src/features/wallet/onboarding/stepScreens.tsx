@@ -52,7 +52,7 @@ export function IdentityIntroScreen() {
 
 export function PinIntroScreen() {
   const start = useBusyGuard(openPinCreation)
-  // The account is there: there is no step to go back to.
+  // Back leaves the registration: the account exists, so that there is no earlier step.
   return (
     <StepScreen title="Creación de PIN" step={4} onBack={closeService} onNext={start} isCentred>
       <StepText

@@ -30,14 +30,17 @@ import {
   logOnboardingView,
 } from './onboardingEvents'
 
-/* A new customer shows who they are twice: card and face for the account, the face once more for its PIN. */
+/*
+ * New customers prove their identity twice: with identity card and face for the account, and with their face again for
+ * its PIN.
+ */
 
 const validation = '/orvelpay/inscripcion/validacion'
 const timeToRead = 1500
 
 /** Sends the user's data, takes their pictures and waits for the result of the identity check. */
 export async function startAccountCreation(): Promise<void> {
-  // The account is there: only the face for its PIN is missing.
+  // The account exists already, and only the check for its PIN is missing.
   if (accountOpening().newPin) return confirmNewPin()
   if (!(await hasCamera())) return
   logIdentityCheckStart()
@@ -45,7 +48,8 @@ export async function startAccountCreation(): Promise<void> {
   if (!registration) return
   const isTaken = await callIdentitySdk('verification', registration.identityToken)
   const opening = accountOpening()
-  // After leaving the camera the user is on the same page and can start again. The short way shows a message.
+  // A user who leaves the camera stays on the same page and can start again. Only the shorter registration shows a
+  // message.
   if (!isTaken && !opening.isShort) return
   opening.startValidation('account')
   replaceRoute(validation)
@@ -59,7 +63,7 @@ export async function startAccountCreation(): Promise<void> {
   if (verdict.kind === 'passed') {
     await clearWalletSession()
     logIdentityPassed(opening.isShort)
-    // The account exists: a user who leaves now continues with the PIN the next time.
+    // Loads the user's record, because the account exists now: a user who leaves continues with the PIN the next time.
     fetchAsyncHomeInfoFromAPI()
   }
   opening.endValidation(verdict)
@@ -78,7 +82,7 @@ async function hasCamera(): Promise<boolean> {
   return false
 }
 
-/** Registers the account. Returns `undefined` after a failure, which the user has read. */
+/** Registers the account. Returns `undefined` after a failure, about which the user was told. */
 async function register() {
   const {hasError, jsonResponse} = await requestWalletSession('register', {
     data: accountOpening().registration,
@@ -115,12 +119,12 @@ export function openIdentityIntro(): void {
   replaceRoute('/orvelpay/inscripcion/identidad')
 }
 
-/** The account exists already, for example from another phone: the user continues with the next step. */
+/** Continues with the next step if the account exists already, for example from another phone. */
 async function enterOpenedAccount(): Promise<void> {
   await fetchUserRecord({showLoader: true})
   closeService()
   if (userDataState.current.usuario.estadoBilletera !== 'none') await openWallet()
-  // Without the record the wallet's word is enough.
+  // The record does not show the account yet, but the wallet's response does.
   else await openOver(() => openRoute('/orvelpay/inscripcion/pin'))
 }
 
@@ -139,7 +143,7 @@ export async function openPinCreation(): Promise<void> {
   else replaceRoute('/orvelpay/inscripcion/confirmacion')
 }
 
-/** The PIN counts once its owner has shown their face. */
+/** Starts the identity check that the new PIN requires. */
 export async function confirmNewPin(): Promise<void> {
   const opening = accountOpening()
   if (opening.newPin && !opening.isShort) {
@@ -165,7 +169,7 @@ async function checkFaceForPin(): Promise<void> {
     logOnboardingView('identityFailed')
     return opening.endValidation({kind: 'unrecognised'})
   }
-  // The app may be closed when the wallet decides.
+  // The app may be closed before the result arrives.
   await savePendingSession(session)
   const verdict = await awaitVerdict(session, 60_000, session.pin)
   if (verdict?.kind !== 'passed') return verdict && opening.endValidation(verdict)
@@ -185,17 +189,18 @@ async function welcome(): Promise<void> {
   await refreshHome()
   runInAction(() => (firstFunding().isOffered = true))
   if (returnToNeed()) return
-  // A waiting action runs at once.
+  // If an action waits for the wallet, the wallet's home opens at once and runs it.
   if (!PendingWalletAction().isEmpty) return openFirstHome()
   logOnboardingView('activated')
   replaceRoute('/orvelpay/inscripcion/lista')
 }
 
-/** Begins again where it makes sense after this ending. */
+/** Starts again, at the step that fits the result of the last check. */
 export async function retryValidation(): Promise<void> {
   const {purpose, validation: ending, isShort} = accountOpening()
   if (purpose === 'account') return startAccountCreation()
-  // A session that the wallet has refused is of no use: it takes a new PIN to get another.
+  // A user who was not recognised can repeat the check. After a refusal the session is of no use, and a new one
+  // requires a new PIN.
   if (ending.kind === 'unrecognised') return checkFaceForPin()
   return replaceRoute(isShort ? '/orvelpay/inscripcion/avance' : '/orvelpay/inscripcion/pin')
 }

@@ -42,7 +42,7 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
       price: 'fixed',
       pin,
     })
-    // Without a result the money may have moved, too.
+    // Loads the balance even if the result is unknown, because the money may have moved.
     if (outcome.kind !== 'refused') void wallet().refresh()
     return outcome
   }
@@ -54,7 +54,7 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
   const {outcome} = ended
   if (outcome.kind === 'paid') return {kind: 'done', movement: outcome.receipt}
   if (outcome.kind === 'earlier') {
-    // After an earlier payment of another amount the user can go on with this one.
+    // If the earlier payment had another amount, the user stays here and can go on with this one.
     if (outcome.total === pesos && !staysHere) returnToWalletHome()
   } else if (outcome.kind === 'running') {
     await tellItTakesLong(outcome)

@@ -18,7 +18,7 @@ export type OutflowOrder = WalletOrder & {
 
 export type OutflowRefusal = {
   message: string
-  /** The wallet had accepted the order before. */
+  /** The wallet had accepted the order before it was refused. */
   wasTakenOn?: boolean
   /** What the wallet suggests: to try again, or to correct the recipient's data. */
   wayOut?: 'retry' | 'edit'
@@ -38,7 +38,7 @@ const readEnd = or(end, end({}))
 
 const noReason = 'No se ha podido realizar la transacción'
 
-/** The beginning of `what` of these payments. */
+/** Prefix of `what` for the payments of this adapter. */
 export const outflows = 'wallet:'
 
 const adapter = walletAdapterWith<OutflowOrder, WalletMovement, OutflowRefusal | 'closed'>({
@@ -64,7 +64,7 @@ export const outflowAdapter: typeof adapter = {
   },
 }
 
-/** As the response to an order "404" means that the wallet's session has ended. */
+/** Returns whether the wallet's session has ended. In the response to an order, "404" means the same. */
 const isClosed = (code: string) => code === sessionClosed || code === '404'
 
 const reportedOf = ({type, pesos, bank = ''}: OutflowOrder) => ({type, pesos, bank})

@@ -2,7 +2,7 @@ import {showAlert} from '@/design/dialogs'
 import type {LastMessage} from '@/session/payments/followPayment'
 import {afterMessage} from '@/features/payments'
 
-/** Nobody knows yet how a payment ended. */
+/** The result of the payment is not known yet. */
 export type Unclear = {kind: 'unclear'} & LastMessage
 
 /** Tells the user that the result of an operation is not known yet, with what the back end said last. */

@@ -11,13 +11,13 @@ import {
 import {localTimeText} from '@/values/dates'
 import {askGateway, sessionClosed} from '../walletApi'
 
-/** The operation that sends each order, and the one that returns its state. */
+/** For each operation that sends an order, the one that returns its state. */
 const statusOperations = {
-  /** Into the wallet from a card. */
+  /** Top-up of the wallet by card. */
   gateway_ingresosmotorpagodravi_crear: 'gateway_ingresosmotorpagodravi_consultar',
-  /** To a bank account. */
+  /** Transfer to a bank account. */
   gateway_egresoscca_crear: 'gateway_egresoscca_consultar',
-  /** To another wallet. */
+  /** Payment to another wallet. */
   gateway_transferenciasinternas_preautorizar: 'gateway_transferenciasinternas_consultar',
 }
 
@@ -29,7 +29,7 @@ export type WalletOrder = {
   data: Record<string, unknown>
 }
 
-/** "20260309140500" */
+/** Returns the local time as "20260309140500". */
 export const operationTime = () => localTimeText(new Date()).replace(/\D/g, '')
 
 /** The wallet wants two ids for each operation. The second one has at most 30 characters. */
@@ -43,16 +43,19 @@ function namesOf(id: string) {
 const asItCame = (data: unknown) => data
 
 type Judges<Order, Receipt, Refusal> = Pick<PaymentAdapter<Order, Receipt, Refusal>, 'idOf' | 'isOnce'> & {
-  /** Codes of failures with which this operation refuses an order. */
+  /** Error codes with which this operation refuses an order. After other server errors the result is unknown. */
   refusals?: string[]
   explain: (order: Order, refused: Refused) => Refusal
-  /** Reads what the wallet says of an order that it has accepted. */
+  /** Reads the response to an order that the wallet has accepted. */
   judgeStart: (order: Order, data: unknown) => OrderEvidence<Receipt, Refusal>
-  /** `isFirst` when the order's own response was lost. */
+  /** Reads the state of an order. `isFirst` when the response to the order itself was lost. */
   judgeEnd: (order: Order, data: unknown, isFirst: boolean) => PaymentEvidence<Receipt, Refusal>
 }
 
-/** Money that the wallet moves. One PIN serves the order and the requests for its state. */
+/**
+ * Creates the adapter for one kind of wallet payment. The user's PIN is used for the order and for the requests for its
+ * state.
+ */
 export const walletAdapterWith = <Order extends WalletOrder, Receipt, Refusal>({
   idOf,
   isOnce,
@@ -78,7 +81,10 @@ export const walletAdapterWith = <Order extends WalletOrder, Receipt, Refusal>({
   },
 })
 
-/** A refusal of the request for the state, for example because of its PIN, says nothing about the order. */
+/**
+ * Reads a failed request for the state of an order. A refusal of that request, for example because of its PIN, says
+ * nothing about the order.
+ */
 export const noEvidence = (answer: Refused | Lost): NoEvidence =>
   answer.kind === 'refused' && answer.code === sessionClosed
     ? {kind: 'nothing', noResponse: true}

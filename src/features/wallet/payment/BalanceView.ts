@@ -8,10 +8,10 @@ import type {BalanceStatusEnum} from '@/values/enumerations'
 import {requestPinFromUser} from '@/features/pin'
 import {wallet, type WalletRefresh} from '../WalletStore'
 
-/** The wallet's balance where something else is paid: hidden until its owner asks for it. */
+/** The wallet's balance on the page of a checkout, hidden until the user wants to see it. */
 export class BalanceView {
   lock: BalanceStatusEnum = 'locked'
-  /** Whether the wallet can pay is being asked for. */
+  /** The app is loading whether the wallet can pay. */
   isAsking = false
 
   constructor() {
@@ -26,7 +26,7 @@ export class BalanceView {
     return wallet().personalAccount?.cuentaSaldo
   }
 
-  /** Each checkout begins with a hidden balance, and asks whether the wallet can still pay. */
+  /** Called when a checkout opens: hides the balance, and loads whether the wallet can still pay. */
   async refreshAccountState() {
     this.lock = 'locked'
     this.isAsking = true
@@ -38,7 +38,7 @@ export class BalanceView {
     })
   }
 
-  /** Shows or hides it; after a failure it is asked for once more. */
+  /** Shows or hides the balance. After a failure, loads it again. */
   toggle() {
     if (this.lock === 'loading') return undefined
     if (this.lock !== 'unlocked') return this.unlock()

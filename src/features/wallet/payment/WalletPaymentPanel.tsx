@@ -1,7 +1,7 @@
 import {lazy, Suspense, type ReactNode} from 'react'
 import type {BalanceTileProps} from '../funding/balancePanel/WalletBalanceTile'
 
-/** Without it the plain tile stays, which can pay as well. */
+/** If the code can't be loaded, the simple tile `until` stays, with which the user can pay as well. */
 const Tile = lazy(() =>
   import('../funding/balancePanel/WalletBalanceTile').then(
     ({WalletBalanceTile}) => ({default: WalletBalanceTile}),
@@ -10,11 +10,11 @@ const Tile = lazy(() =>
 )
 
 type PanelProps = BalanceTileProps & {
-  /** Stands there while the panel is on its way. */
+  /** Shown while the panel is loading. */
   until: ReactNode
 }
 
-/** The wallet among the ways to pay of a checkout: with its balance, and the ways to fill it. */
+/** The wallet among the payment methods of a checkout, with its balance and the ways to top it up. */
 export const WalletPaymentPanel = (props: PanelProps) => (
   <Suspense fallback={props.until}>
     <Tile {...props} />

@@ -6,7 +6,7 @@ import {canWalletPay} from '@/session/payments/paymentMethods'
 import {requestPinAuthorization} from '@/features/pin'
 
 export type WalletAuthorisation =
-  /** Each goes into the paying feature's own request, once. */
+  /** One envelope for each amount. Each may be sent once, in the request of the feature that is being paid. */
   | {kind: 'authorised'; envelopes: Envelope[]}
   | {kind: 'cancelled'}
   /** The wallet session is closed: the user has to recover the wallet. */
@@ -30,8 +30,9 @@ export async function requireWallet(): Promise<boolean> {
 }
 
 /**
- * Asks for the PIN and seals what lets the paying feature's back end charge the wallet: each of these amounts once, or
- * what a subscription charges later. Without an authorisation nothing may be sent.
+ * Asks for the PIN, and encrypts an authorisation for each amount, with which the back end of the feature that is being
+ * paid charges the wallet once. With `isSubscription`, it authorises later charges. Without an authorisation nothing
+ * may be sent.
  */
 export async function authoriseWalletPayments(
   amounts: number[],

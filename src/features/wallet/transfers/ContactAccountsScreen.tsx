@@ -24,7 +24,7 @@ import {WalletAccountTile} from './WalletAccountTile'
 
 type Params = {route: {params: {contact: AgendaContact}}}
 
-/** Where a contact can take money. */
+/** Lists the contact's wallet and bank accounts, to which the user can send money. */
 export function ContactAccountsScreen({route: {params}}: Params) {
   const {contact} = params
   const load = useCallback(() => contactAccounts().load(contact.phone), [contact.phone])

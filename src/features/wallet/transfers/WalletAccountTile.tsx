@@ -8,7 +8,7 @@ import type {Recipient} from '../operations/confirmTransferAmount'
 
 type WalletAccountTileProps = {contact: Recipient; isChosen?: boolean; onPress?: () => unknown}
 
-/** A contact's wallet, as a place for money. */
+/** A contact's wallet as the destination of a transfer. */
 export function WalletAccountTile({contact: {name, phone}, isChosen, onPress}: WalletAccountTileProps) {
   const content = (
     <>

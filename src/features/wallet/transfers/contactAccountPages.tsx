@@ -16,7 +16,7 @@ import {wallet} from '../WalletStore'
 import {contactAccounts} from './ContactAccounts'
 import {openTransferToNewAccount} from './transferToBank'
 
-/** Another account of a contact. It is kept once money has reached it. */
+/** Asks for another bank account of a contact, which is stored after the first transfer to it. */
 export function addContactAccount(contact: AgendaContact): void {
   const form = new RecipientForm(wallet().banks, undefined, {keepsRutError: true})
   openForm('Agregar cuenta bancaria', form, () => openTransferToNewAccount(contact, form))
@@ -36,7 +36,10 @@ export function editContactAccount({phone}: AgendaContact, account: TransferBank
   })
 }
 
-/** Two pages: whose account it is, and which. The result closes both. */
+/**
+ * Opens two pages, one for the owner of the account and one for its bank and number. Returns a function that closes
+ * both.
+ */
 function openForm(title: string, form: RecipientForm, onComplete: () => unknown): () => void {
   let closeAccount = () => {}
   const openAccount = () => {

@@ -6,7 +6,7 @@ declare module '@/design/navigation' {
     '/orvelpay/transferir/bienvenida': undefined
     /** Opened by `checkTransferOnboarding`, after the user has allowed the wallet to read their contacts. */
     '/orvelpay/transferir/contactos': undefined
-    /** Where a contact can take money. */
+    /** The contact's wallet and bank accounts, to which the user can send money. */
     '/orvelpay/transferir/cuentas': {contact: AgendaContact}
   }
 }

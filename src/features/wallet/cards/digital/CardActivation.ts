@@ -13,7 +13,7 @@ import {findNewCard} from '../ownCards'
 
 /** Creates a digital card and waits until it can be used. */
 class CardActivation {
-  /** "lost": nobody knows how far the card is. */
+  /** "lost": it is unknown whether the card exists or can be used. */
   status: 'preparing' | 'refused' | 'lost' | 'ready' = 'preparing'
   takesLonger = false
   card: CardIds = {cuentaId: '', tarjetaId: ''}

@@ -46,7 +46,7 @@ export function CardActionButtons({card}: {card: Card}) {
         label={orvelPayRemoteSettings.benefitsButtonText}
         onPress={showBenefits}
       />
-      {/* The buttons of a digital card are as wide as where there are three. */}
+      {/* Takes the place of a third button, so that the other two keep their width. */}
       {!isPhysical(card) && !canScan && <View style={styles.free} />}
       <CardActionButton icon="exchange.svg" label="Convertir" onPress={convert} />
     </View>

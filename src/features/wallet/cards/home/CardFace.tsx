@@ -66,7 +66,7 @@ const Artwork = observer(function Artwork({card}: {card: Card}) {
   return isShown ? <NetworkImage url={backgroundImageUrl} style={StyleSheet.absoluteFill} /> : null
 })
 
-/** Goes on while the app is in the background. */
+/** Hides the card's data when the time is up. The time in the background counts, too. */
 const Countdown = observer(function Countdown() {
   const {areHidden, hide} = cardSecrets()
   return areHidden ? null : <CountdownRing onTick={left => left < 1 && hide()} />

@@ -33,7 +33,10 @@ import {cardAssignment} from '../physical/CardAssignment'
 type Texts = WalletAccount['contenidoDinamicoCards']['cardHomeTarjetaDigital']
 type CardTileProps = {texts: Texts; card?: OwnCard}
 
-/** A card whose state is unknown stays the user's own: its page asks the issuer. */
+/**
+ * Returns whether the tile offers a new card in place of this one. A card in an unknown state stays, because its page
+ * loads the state from the issuer.
+ */
 const isReplaced = (state: CardState) => ['none', 'closed'].includes(meaningOf(state).stage)
 
 /** Shows the digital card, or offers one. */
@@ -58,7 +61,7 @@ export const DigitalCardTile = observer(function DigitalCardTile({texts, card}: 
   return <OwnCardTile kind="D" title={texts.title} card={card} state={state} onPress={open} />
 })
 
-/** Shows the physical card, or offers one. A card without a PIN asks for it first. */
+/** Shows the physical card, or offers one. If the card has no PIN yet, the user sets it first. */
 export const PhysicalCardTile = observer(function PhysicalCardTile({texts, card}: CardTileProps) {
   const state = card && cardHome().stateOf(card)
   const stage = state !== undefined && meaningOf(state).stage

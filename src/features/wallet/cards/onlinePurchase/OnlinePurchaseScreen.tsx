@@ -48,7 +48,7 @@ function stepOf(purchase: OnlinePurchase): Shown {
 
 type Params = {route: {params?: {codigo?: string}}}
 
-/** Loads the state of the purchase under a code, or of the pending one. */
+/** Returns a function that loads the purchase with this code, or the pending one for an empty code. */
 function readerOf(code: string) {
   return async (): Promise<Step | false> => {
     const answer = await fetchPendingPurchase(code)
@@ -80,7 +80,7 @@ export const OnlinePurchaseScreen = observer(function OnlinePurchaseScreen({rout
     if (decided.kind === 'cancelled' || !(await page.isBackInFront())) return undefined
     if (decided.kind === 'unclear') {
       await tellItTakesLong(decided)
-      // The purchase on the screen still looks undecided.
+      // Removes the purchase from the screen, where it still looks undecided.
       steps.forget()
       return steps.load()
     }

@@ -34,7 +34,7 @@ const evidenceOf =
   (id: string) =>
   (data: unknown): PaymentEvidence<DecidedPurchase, string> => {
     const {id: found = id, estado_transaccion: state} = readState(data) ?? {}
-    // The shop's code may lead to its next purchase.
+    // The shop may use the same code for its next purchase.
     if (found !== id) return {kind: 'nothing'}
     switch (state) {
       case 'APROBADA':
@@ -61,7 +61,7 @@ const ask = <Data>(code_qr: string, read: (data: unknown) => Data, pin?: string)
 /** Returns no purchase when none is pending. */
 export const askPurchase = (code: string) => ask(code, data => onlinePurchase(data))
 
-/** The user's decision on a purchase. The shop is told one thing, once, and an earlier decision stands. */
+/** Sends the user's decision on a purchase. The shop accepts only one, so that an earlier decision stands. */
 export const onlinePurchaseAdapter: PaymentAdapter<
   {code: string; decision: PurchaseDecision},
   DecidedPurchase,

@@ -101,7 +101,7 @@ export class CardAssignment {
     if (this.step.kind === 'waiting') this.step = {kind: 'waiting', canLeave: true}
   }
 
-  /** Opens the choice of the PIN, also from the wallet's home, but never on top of another page. */
+  /** Opens the choice of the PIN, but only from the waiting page, the list of cards or the wallet's home. */
   private choosePin({tarjetaId}: CardIds) {
     void wallet().refresh()
     const top = openRoutes().at(-1)?.name

@@ -77,7 +77,7 @@ export function CardPinScreen({route: {params}}: {route: {params: CardPinParams}
     if (!isChange) logCardButton('oPayTarFisAsi_boton_irATarjetaFisicaTarjetaAsignada')
     return openCardPage('F', {tarjetaId, cuentaId}, {replaces: true, showsTips: !isChange})
   })
-  // After the wait for a new card the PIN follows without an introduction.
+  // Right after a card was assigned, the choice of the PIN opens without an introduction.
   const startAtOnce = useEffectEvent(() => purpose === 'first' && choose())
   useEffect(() => void startAtOnce(), [])
 

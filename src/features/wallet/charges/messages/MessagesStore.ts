@@ -7,7 +7,7 @@ import {getPinSavedLocally} from '@/features/pin'
 import {wallet} from '../../WalletStore'
 import {fetchMessages} from './messagesApi'
 
-/** Charges and payments between people. */
+/** Charges and payments between the user and their contacts. */
 export const walletMessages = perUser(() => new Loadable(() => fetchMessages()))
 
 /** Returns the number of charges that wait for the user's answer, or `undefined` while it is unknown. */
@@ -20,11 +20,11 @@ export const messagesFailure = {
   text: 'Vuelve a intentarlo más tarde',
 }
 
-/** Runs when another user may have paid, charged or rejected something while this one is in the wallet. */
+/** Called when another user may have paid, charged or rejected something while the wallet is open. */
 export const afterWalletNews = hook()
 
 afterMailboxNews.add(async () => {
-  // A notification does not ask for the PIN.
+  // Without a saved PIN nothing is loaded, because a notification must not make the app ask for it.
   if (!isOpen('/orvelpay') || !(await getPinSavedLocally())) return
   void walletMessages().load()
   void wallet().refresh()

@@ -39,7 +39,10 @@ function readHistory(data: unknown): MessageHistory {
 
 export type WalletMessage = Read<typeof message>
 export type MessageHistory = Read<typeof readLists> & {
-  /** All messages could be read: one that is not here does not exist. `false` for a response without any list. */
+  /**
+   * Whether all messages could be read, so that one that is missing here does not exist. `false` for a response without
+   * any list.
+   */
   isWhole: boolean
 }
 

@@ -64,7 +64,7 @@ export const QrChargeAmountScreen = observer(function QrChargeAmountScreen() {
   )
 })
 
-/** Whether there is a code to show. */
+/** Creates a QR charge and shows its code. Returns whether that has succeeded. */
 async function createQrCharge(pesos: number, comment: string): Promise<boolean> {
   if ((await getSavedPinOrAsk()).pinStatus !== 'valid') {
     const choice = await showOperationFailed({title: 'Lo sentimos, pin inválido', primaryLabel: 'Ir a inicio'})

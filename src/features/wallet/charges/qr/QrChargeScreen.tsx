@@ -69,7 +69,10 @@ function QrChargePaid({pesos}: {pesos: number}) {
   )
 }
 
-/** Offers no new code yet, because the old one may have been paid. */
+/**
+ * Shown after the code has expired, until it is known whether it was paid before. Until then the user must not create
+ * another one.
+ */
 const QrChargeAsking = () => (
   <PicturePage
     picture="time_quarter.svg"

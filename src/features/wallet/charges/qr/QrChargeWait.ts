@@ -32,7 +32,7 @@ export class QrChargeWait {
 
   /** Starts polling and the countdown. Returns the function that stops both. */
   start(): () => void {
-    // Timers are paused while the phone sleeps.
+    // Compares times, because timers are paused while the phone sleeps.
     const end = Date.now() + this.charge.tiempo_caducidad * 1000
     this.timer = setInterval(() => this.tick(Math.round((end - Date.now()) / 1000)), 1000)
     this.polling = poll(this.ask, {every: 1000})
@@ -54,7 +54,7 @@ export class QrChargeWait {
   }
 
   private async ask() {
-    // A request from before the end says nothing about the last seconds.
+    // A request that was sent before the code expired says nothing about its last seconds.
     const isOver = this.state === 'asking'
     const answer = await this.readOnce()
     if (answer === 'unpaid' ? !isOver : !answer) return 'again'
@@ -68,7 +68,7 @@ export class QrChargeWait {
     if (state === 'expired') AmplitudService.logEvent('cobroQRCaducado')
   }
 
-  /** Asks for the PIN once. Without it the code is shown until it expires. */
+  /** Asks for the PIN once. Without the PIN, the code is shown until it expires. */
   private async readOnce() {
     this.pin ??= getSavedPinOrAsk().then(({pinStatus, pin}) => (pinStatus === 'valid' ? pin : undefined))
     const pin = await this.pin

@@ -63,7 +63,7 @@ async function readCharge(mensajeId: string): Promise<ReadCharge | QrPayment | u
     await showOperationFailed({title: 'Lo sentimos, pin inválido', primaryLabel: 'Ir a inicio'})
     return undefined
   }
-  // After a lost response users scan the code again.
+  // After a lost response users scan the same code again.
   const own = await recallQrPayment(mensajeId, pin)
   if (own) {
     if (!('kind' in own)) return own
@@ -158,7 +158,7 @@ const QrPaymentAuthorization = observer(function QrPaymentAuthorization({charge,
   )
 })
 
-/** Only leaves the page: the charge stays open. */
+/** Leaves the page without telling the wallet: the charge stays open. */
 async function reject() {
   AmplitudService.logEvent('autorizarPagoQR', {nombre_cta: 'Rechazar'})
   const choice = await showConfirm({

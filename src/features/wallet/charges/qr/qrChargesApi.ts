@@ -53,7 +53,7 @@ const readDetails = record({
 
 export type QrChargeDetails = Read<typeof readDetails>
 
-/** Another user's charge, with the ids and the time of the request that pays it. */
+/** Another user's charge, with the ids and the time for the request that pays it. */
 export type ReadCharge = QrChargeDetails & {operationId: string; readAt: string}
 
 /** Code of a charge that is already paid or being paid. */
@@ -67,7 +67,7 @@ const readQr = <Data>(
 
 const readState = record({mensajeEstado: nonEmptyText})
 
-/** Returns whether the user's own charge was paid, or `undefined` as long as nobody knows. */
+/** Returns whether the user's own charge was paid, or `undefined` while that is unknown. */
 export async function readOwnCharge(mensajeId: string, pin: string): Promise<'paid' | 'unpaid' | undefined> {
   const read = (data: unknown) => {
     const {mensajeEstado} = readState(data)
@@ -103,7 +103,7 @@ export async function readChargeQrForPayer(mensajeId: string): Promise<ReadCharg
 
 const nameOf = (mensajeId: string) => `qr-charge:${mensajeId}`
 
-/** Pays a charge once, however often the user tries. */
+/** Pays a charge. Further calls for the same charge never pay it twice. */
 export async function payQrCharge(
   charge: ReadCharge,
   pin: string,
@@ -122,7 +122,7 @@ export async function payQrCharge(
   }
   const outcome = await payOnce(qrChargeAdapter, {
     what: nameOf(mensajeId),
-    // Another try after a refusal is the same request.
+    // After a refusal, the user's next attempt sends the same request.
     id: operationId,
     order: {operation: 'gateway_transferenciasinternas_preautorizar', data, pesos},
     total: pesos,

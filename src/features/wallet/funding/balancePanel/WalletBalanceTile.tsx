@@ -44,7 +44,7 @@ export type BalanceTileProps = {
 
 export const WalletBalanceTile = observer(function WalletBalanceTile(props: BalanceTileProps) {
   const {accountState, isAsking, refreshAccountState} = balanceView()
-  // The state from an earlier checkout may be out of date.
+  // Nothing is shown before the first request, because the state from an earlier checkout may be out of date.
   const [hasAsked, setHasAsked] = useState(false)
   useEffect(() => {
     void refreshAccountState()

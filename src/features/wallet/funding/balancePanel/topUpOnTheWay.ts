@@ -9,7 +9,7 @@ export const canTopUpByCard = () => userDataState.current.formasDePago.some(({ki
 
 /** Tops up the wallet during a checkout, to which the user returns afterwards. */
 export async function topUpOnTheWay(): Promise<unknown> {
-  // The wallet's account is unknown until the user has opened the wallet since the start of the app.
+  // Loads the wallet's data, which the app does not have until the user has opened the wallet since the app's start.
   const {told} = wallet()
   const fetched = await fetchOnPage(told.need, 'Abonar saldo')
   if (!fetched) return undefined

@@ -101,7 +101,7 @@ export class CardTopUp {
     const outcome = await executeWalletOutflow({
       type: 'add',
       operation: 'gateway_ingresosmotorpagodravi_crear',
-      // A top-up counts as the same one, whichever card pays it.
+      // The same for all cards, so that a repetition with another card is recognised.
       what: 'saldo',
       pesos,
       words: withMethod(method),

@@ -14,12 +14,12 @@ import type {WalletMovement} from '../../walletData'
 type SuccessProps = {
   movement: WalletMovement
   isForCheckout?: boolean
-  /** One of earlier, out of a list to which there is a way back. */
+  /** The page was opened from a list of movements, to which the back button returns. */
   isFromList?: boolean
   onLeave: () => void
 }
 
-/** Money has come in from a card. */
+/** Tells that a top-up by card has succeeded. */
 export function CardTopUpSuccessPage({movement, isForCheckout, isFromList, onLeave}: SuccessProps) {
   useEffect(() => {
     const name = 'Orvel Pay - Carga con Tarjetas Success'

@@ -52,7 +52,7 @@ export const TopUpAmountScreen = observer(function TopUpAmountScreen({route: {pa
       },
     })
     if (typed) topUp.setOwnAmount(typed)
-    // An amount that can't be had leaves none chosen.
+    // 0 means that the typed amount is not accepted: then none is chosen.
     else if (typed === 0) topUp.clearAmount()
   }
   return (
@@ -208,7 +208,7 @@ const styles = StyleSheet.create({
   page: {rowGap: 16},
   side: {paddingHorizontal: 24},
   line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 12},
-  // In a row that scrolls, the chosen amount might be out of sight.
+  // Wraps, because in a scrolling row the chosen amount might be out of sight.
   chips: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
   method: {marginTop: 16, rowGap: 12},
   empty: {alignItems: 'center', rowGap: 8},

@@ -11,6 +11,9 @@ const brands: Record<string, string | undefined> = {
   prepago: 'prepaid_card_enabled.svg',
 }
 
-/** Tells one card from another by its brand or kind; the state bank's account can't fill a wallet. */
+/**
+ * Returns the picture for the brand or kind of a card. An account of the state bank looks disabled, because it can't
+ * top up the wallet.
+ */
 export const cardPictureOf = ({kind, name}: PaymentMethod): string =>
   kind === 'bes' ? 'banco_estado_card_disabled.svg' : (brands[name.toLowerCase()] ?? 'card_cc_disabled.svg')

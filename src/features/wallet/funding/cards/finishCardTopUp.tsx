@@ -15,7 +15,7 @@ export async function finishCardTopUp(topUp: CardTopUp, isForCheckout: boolean):
       close => <CardTopUpSuccessPage movement={outcome.movement} isForCheckout={isForCheckout} onLeave={close} />,
       'page',
     ).answered
-    // The checkout goes on where it was, with the money there.
+    // Returns to the checkout, where the new balance can be used.
     if (isForCheckout) return closeRoute()
     returnToWalletHome()
     return firebaseGenericTag('billetera_retirar_agregar')

@@ -24,7 +24,7 @@ import {closeCashOperation} from './closeCashOperation'
 
 type CodeParams = {route: {params: {codigo: string; type?: CashType}}}
 
-/** While the wallet finds out what a code stands for. */
+/** Shown while the wallet loads the operation that belongs to a till's code. */
 export function CashCodeScreen({route: {params}}: CodeParams) {
   const {codigo, type} = params
   useEffect(() => {

@@ -56,7 +56,10 @@ const texts = {
 export const CashTopUpScreen = () => <CashHome type="ABONO_EFECTIVO" />
 export const CashWithdrawalScreen = () => <CashHome type="RETIRO_EFECTIVO" />
 
-/** How cash gets in or out at a store; the first time in three steps. */
+/**
+ * Start page for cash deposits or withdrawals at a store. On first use an introduction in three steps comes before the
+ * menu.
+ */
 function CashHome({type}: {type: CashType}) {
   const [page, setPage] = useState<'intro' | 'menu'>()
   useEffect(() => {

@@ -30,7 +30,7 @@ import {scanCashCode} from './scanCashCode'
 
 type Params = {route: {params: {type: CashType}}}
 
-/** The stores whose tills take and give cash, nearest first. */
+/** The stores for cash deposits and withdrawals, nearest first. */
 export function CashStoresScreen({route: {params}}: Params) {
   const [isAllowed, setIsAllowed] = useState<boolean>()
   useEffect(() => {
@@ -48,7 +48,7 @@ const title = 'Tiendas Tindra habilitadas'
 
 function PlaceQuestion({onAllowed}: {onAllowed: () => void}) {
   const activate = useBusyGuard(async () => {
-    // A phone that does not look for its place only costs the distances.
+    // The permission is enough: if the phone then finds no location, only the distances are missing.
     if ((await position.request()) === 'granted') return onAllowed()
     return (await openAppSettings()) || explainLocationPermission()
   })
@@ -72,7 +72,7 @@ function PlaceQuestion({onAllowed}: {onAllowed: () => void}) {
 
 /** Loads the stores and finds the user's location again, which may have changed. */
 function fetchStoresAround() {
-  // The list does not wait for it.
+  // The list of stores does not wait for the location.
   void position.recall()
   void position.find()
   return fetchCashStores()

@@ -1,7 +1,7 @@
 import type {PaymentAdapter} from '@/session/payments/paymentAdapter'
 import {authorizeCashOperation, queryCashOperation, type CashError, type CashOperation} from './cashApi'
 
-/** Cash deposits and withdrawals. The id comes from the till, and each operation counts once. */
+/** Cash deposits and withdrawals at a store. The id comes from the store's till, and belongs to a single operation. */
 export const cashAdapter: PaymentAdapter<CashOperation, CashOperation, CashError> = {
   idOf: 'item',
   isOnce: true,

@@ -16,7 +16,7 @@ const tillDate: Reader<Date> = (value, at) => {
   return new Date(year, month - 1, ...rest)
 }
 
-/** By the protocol any other text is a withdrawal. */
+/** In this protocol, any text other than "ABONO_EFECTIVO" means a withdrawal. */
 const movementType: Reader<CashType> = (value, at) =>
   text(value, at) === 'ABONO_EFECTIVO' ? 'ABONO_EFECTIVO' : 'RETIRO_EFECTIVO'
 
@@ -46,8 +46,8 @@ export const errorOf = (answer: Unmade): CashError =>
 const isOfOtherKind = '405'
 
 /**
- * Loads the operation behind a till's code, which also tells the till that the code was read. Returns "otherKind" for a
- * withdrawal when the user wants to deposit, and the other way round.
+ * Loads the operation that belongs to a till's code. The same request tells the till that its code was read. Returns
+ * "otherKind" for a withdrawal when the user wants to deposit, and the other way round.
  */
 export async function readCashCode(
   qr: string,
@@ -107,14 +107,17 @@ export async function authorizeCashOperation(
   const options = {pin, accepts: unlessRefused, follows: {refusals}}
   const answer = await askGateway(begin, answerTo(operation, 'AUTORIZADO'), read, options)
   if (answer.kind !== 'answer') return readOrderResponse(answer, errorOf, {refuses: refusals})
-  // The limit counts half seconds.
+  // The back end sends the limit in half seconds.
   return {kind: 'taken', ...(answer.data && {seconds: answer.data / 2})}
 }
 
 const end = record({estado_cierre: optional(text), user_message: or(text, '')})
 const readEnd = or(end, end({}))
 
-/** An operation without an end proves nothing: the till may be working on it or still wait for the authorisation. */
+/**
+ * Loads the state of an operation. Without a final state nothing is proved: the till may be working on the operation,
+ * or still wait for the authorisation.
+ */
 export async function queryCashOperation(operation: CashOperation, pin?: string): Promise<CashEvidence> {
   const query = {transaccion_id: operation.transaccion_id}
   const answer = await askGateway('abonoretirocomercios_consulta_get', query, data => readEnd(data), {timeout: 10, pin})

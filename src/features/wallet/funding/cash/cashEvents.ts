@@ -5,7 +5,7 @@ import type {CashOperation, CashType} from './cashApi'
 const funnel = 'oPayEfe'
 const isTopUp = (type: CashType) => type === 'ABONO_EFECTIVO'
 
-/** "Abono" or "Retiro", as the texts and the names of most events have it. */
+/** Returns "Abono" or "Retiro", which most texts and event names contain. */
 export const wordOf = (type: CashType) => (isTopUp(type) ? 'Abono' : 'Retiro')
 
 const views = {
@@ -39,7 +39,7 @@ export const logCashClick = (event: string, id: number, control: string) =>
 
 export const logCashButton = (control: string) => logCashClick('boton_clic', 28, `boton_${control}`)
 
-/** To the second service: "onboardingAbonoEfectivo". */
+/** Logs a step to the second analytics service, for example "onboardingAbonoEfectivo". */
 export const logCashStep = (step: string, type: CashType, nombre_cta: string, more = {}) =>
   AmplitudService.logEvent(`${step}${wordOf(type)}Efectivo`, {...more, nombre_cta})
 

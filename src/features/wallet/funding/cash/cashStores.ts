@@ -8,7 +8,7 @@ import {decimalText} from '@/values/thousands'
 import {list, map, optional, orUnreadable, real, record, text} from '@/values/records'
 import {titleCase} from '@/values/words'
 
-/** A store whose till takes and gives cash. */
+/** A store for cash deposits and withdrawals. */
 export type CashStore = {
   code: string
   name: string
@@ -31,7 +31,7 @@ const serviceLabels: Record<string, string | undefined> = {
   '994': 'Abono y Retiro en Efectivo',
 }
 
-/** For what only describes a store. */
+/** Reads a text that only describes a store. If it is unreadable, the store is still shown. */
 const described = orUnreadable(text, '')
 
 const readStations = list(
@@ -64,7 +64,10 @@ export function readCashStores(payload: unknown): CashStore[] {
   )
 }
 
-/** Sorts from the centre of Santiago, without distances, when the user's location is unknown. */
+/**
+ * Sorts the stores by distance. If the user's location is unknown, measures from the centre of Santiago and leaves out
+ * the distances.
+ */
 export function nearestFirst(stores: CashStore[], from: Place | undefined): CashStore[] {
   const measured = stores.map(store => ({store, km: distanceKm(store.place, from ?? santiago)}))
   return measured
@@ -72,7 +75,7 @@ export function nearestFirst(stores: CashStore[], from: Place | undefined): Cash
     .map(({store, km}) => (from ? {...store, km: Math.round(km * 100) / 100} : store))
 }
 
-/** "1,5 km", "3,0 km" */
+/** Returns for example "1,5 km" or "3,0 km". */
 export const distanceText = ({km}: CashStore) => (km === undefined ? '' : `${decimalText(km, 2, 1)} km`)
 
 /** Returns `undefined` when the stores can't be loaded. */

@@ -2,7 +2,7 @@ import {openRoute} from '@/design/navigation'
 import {scanCode} from '@/features/scanner'
 import type {CashType} from './cashApi'
 
-/** Reads what a store's till shows. */
+/** Scans the code on a store's till, and opens its cash operation. */
 export async function scanCashCode(type: CashType): Promise<void> {
   const codigo = await scanCode({
     validator: code => /^d.{7}$/.test(code),
