@@ -31,7 +31,7 @@ const placeholderDelayMs = 150
 /** Plain background for `loading`, where a placeholder picture would only distract for a moment. */
 export const imageGround = <View style={{flex: 1, backgroundColor: kitDisabledFill}} />
 
-/** Icon of a missing picture for `failure`, where the placeholder would promise one. */
+/** Icon for `failure`: shows that the picture is missing, where the placeholder would look as if it were loading. */
 export const brokenImage = (
   <View style={{flex: 1, alignItems: 'center', justifyContent: 'center'}}>
     <Picture name="error_circle.svg" width={24} height={24} color={kitDisabledText} />

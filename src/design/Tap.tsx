@@ -45,7 +45,7 @@ export function Tap({
   const own = useRef<View>(null)
   const view = ref ?? own
   const press = () => {
-    // Screen readers can still press what the waiting overlay covers: toasts, and pages until it becomes visible.
+    // Screen readers can press controls below the waiting overlay: toasts, and pages until the overlay becomes visible.
     if (isWaiting()) return
     rememberPressed(view)
     void onPress?.()

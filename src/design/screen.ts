@@ -15,7 +15,7 @@ let spacingUnit = 25 * heightFactor()
 let isMeasured = false
 const listeners = new Set<() => void>()
 
-/** Called by the root view with the size of its frame. In a wide browser window that is a phone in the middle. */
+/** Called by the root view with the size of its frame. In a wide browser window the frame has the shape of a phone. */
 export function setScreenSize(width: number, height: number) {
   if (width <= 0 || height <= 0 || (width === screen.width && height === screen.height)) return
   // The keyboard reduces the height, which must not change the gaps.

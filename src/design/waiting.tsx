@@ -28,7 +28,7 @@ function begin(mine: Busy) {
   return () => change(busy.filter(other => other !== mine))
 }
 
-/** Ends all waits at sign-out: the flows that started them do not resume to do so. */
+/** Ends all waits at sign-out, because the flows that started them never resume. */
 export const endWaits = () => change(busy.filter(({isQuestion}) => isQuestion))
 
 function change(now: Busy[]) {
@@ -44,7 +44,7 @@ function subscribe(listener: () => void) {
 export const isWaiting = () => busy.at(-1)?.isQuestion === false
 
 type WaitingLayerProps = {
-  /** Keyboard and screen readers can't reach them while the overlay is visible. */
+  /** The app's pages, which keyboard and screen readers can't reach while the overlay is visible. */
   pages?: ReactNode
   /** Toasts, which screen readers announce during a wait, too. */
   children?: ReactNode

@@ -5,7 +5,7 @@ import type {Json} from './http'
 import {WebSocketClient} from './WebSocketClient'
 
 const maxPauseMs = 8000
-/** Milliseconds after which a connection counts as stable, and the pause before the next one starts small again. */
+/** Milliseconds after which a connection counts as stable: if it breaks, the next attempt follows at once. */
 const goodAfter = 10_000
 
 type LiveKind = 'eventoSurtidor' | 'eventoCaja'
@@ -56,8 +56,8 @@ export class LiveSession {
   }
 
   /**
-   * Calls `onFrame` with every frame of this kind. After a lost connection it enrols again and passes on the response
-   * to that, too; `onSilence` is called after each attempt without a response.
+   * Calls `onFrame` with every frame of this kind. After a lost connection it enrols again and calls `onFrame` with
+   * the response to that, too. `onSilence` is called after each attempt without a response.
    */
   follow(kind: LiveKind, onFrame: (frame: Json) => unknown, onSilence?: () => unknown) {
     const enrolAgain = () => void this.enrolAgain(kind, onFrame, onSilence)

@@ -7,7 +7,7 @@ import {codeIn, isUnauthorized, messageOf, readCode, type Json} from './http'
 /** The result of an operation. */
 export type Answer<Data> = {kind: 'answer'; data: Data} | Refused | Lost
 
-/** Without a usable response: the operation may have been carried out. */
+/** There was no usable response, so the operation may have been carried out. */
 export type Lost = {
   kind: 'lost'
   /** HTTP status; 0 after a time-out, -1 without a connection. */
@@ -16,17 +16,17 @@ export type Lost = {
   message?: string
 }
 
-/** The back end says no. `makeChange` returns it only for what was certainly not carried out. */
+/** The back end has refused the operation. `makeChange` returns this only if it was certainly not carried out. */
 export type Refused = {
   kind: 'refused'
   /** What the back end says to the user; often empty. */
   message: string
   /**
-   * The code of the operation, of its channel, or the HTTP status: the innermost that there is. Empty when a gateway has
-   * not let the request in, and when the back end's state shows that the change was not made.
+   * The code of the operation or, if it has none, that of its channel or the HTTP status. Empty when a gateway has
+   * rejected the request, and when the back end's state shows that the change was not made.
    */
   code: string
-  /** HTTP status with which a gateway has not let the request in. */
+  /** HTTP status with which a gateway has rejected the request. */
   status?: number
   /** The whole response, for operations that explain a refusal in keys of their own. */
   details: Json
@@ -55,7 +55,7 @@ type Codes = {
   refuses?: (code: string) => boolean
 }
 
-/** For operations that refuse only with "4…" and "5…". A response without a code does not say that it was carried out. */
+/** For operations that refuse only with "4…" and "5…". A response without a code does not count as a success. */
 export const unlessRefused = (code: string) => /^[^45]/.test(code)
 
 /** Like `unlessRefused`, for operations whose successful responses may lack a code. */
@@ -66,8 +66,8 @@ const never = () => false
 type OperationCall = Call & Codes & Pick<ApiRequest, 'headers' | 'statusMeans' | 'mayLackCode'>
 
 /**
- * Calls one operation of a channel of the people API. Never throws and shows nothing: `read` takes the result out of the
- * response, and a response that can't be read counts as lost.
+ * Calls one operation of a channel of the people API. Never throws and shows nothing: `read` takes the result out of
+ * the response, and a response that can't be read counts as lost.
  */
 export const askOperation = <Data>(
   channel: string,

@@ -15,7 +15,7 @@ type Options = {
   onLimit?: () => void
 }
 
-/** Returns how much of a pause is left since the last response. After an absence that is often nothing. */
+/** Returns how many milliseconds are left of a pause that began with the last response. */
 export function restOf(ms: number, answeredAt = new Date()): number {
   const passed = Date.now() - answeredAt.getTime()
   // The phone's clock may have been set back.
@@ -24,7 +24,7 @@ export function restOf(ms: number, answeredAt = new Date()): number {
 
 /**
  * Sends one request after the other until `ask` returns "done", a limit is reached, or the owner of the poll stops it.
- * `isStopped` tells a waiting request that this has happened.
+ * Inside `ask`, `isStopped` returns whether the poll was stopped.
  */
 export function poll(
   ask: (isStopped: () => boolean) => Promise<'again' | 'done'>,

@@ -17,13 +17,14 @@ type SignedExchange = Omit<Exchange, 'headers' | 'body'> & {
   body: Json | (() => Json)
   sign?: boolean
   headers?: Record<string, string>
-  /** HTTP statuses that say nothing about the app's session here, and the statuses that replace them. */
+  /** Replaces HTTP statuses that usually mean an ended session, but have another meaning for this request. */
   statusMeans?: Record<number, number>
 }
 
 /**
- * Sends a signed request. Returns `undefined` when the user has signed out meanwhile, so that neither the response nor
- * an error reaches the next one, and when the phone could not be registered, which the start of the app reports.
+ * Sends a signed request. Returns `undefined` when the user has signed out meanwhile, so that the next user sees
+ * neither the response nor an error. Also returns `undefined` when the phone could not be registered: the start of the
+ * app reports that.
  */
 export async function signedExchange({
   body,

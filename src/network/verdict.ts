@@ -1,7 +1,7 @@
 import {resetToRoute} from '@/design/navigation'
 import {bodyCode, findObject, isServerError, isUnauthorized, parseObject, type HttpAnswer, type Json} from './http'
 
-/** How a response is judged by its HTTP status and its code, before anybody reads its content. */
+/** How a response is judged by its HTTP status and its code, before its content is read. */
 export type Verdict = {
   kind:
     | 'accepted'

@@ -14,7 +14,7 @@ export async function launchURL(link: string, mode: LaunchMode = 'platformDefaul
       if (!/^https?:/i.test(link)) throw new Error('Only web pages open inside the app')
       await openInApp(link)
     } else {
-      // No `canOpenURL` first: Android returns `false` for apps that it hides from this one.
+      // Does not check `canOpenURL` first, because Android returns `false` for apps that it hides from this one.
       await Linking.openURL(link)
     }
   } catch (error) {

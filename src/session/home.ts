@@ -26,7 +26,9 @@ export const afterHomeOpened = hook<[UserData]>(error => log.error('[afterHomeOp
 /** Runs when the user has reached home: features start. */
 export const afterHomeReached = hook<[UserData]>(error => log.error('[goToHQ] error=> ', error))
 
-/** Runs when a stored or new session is accepted: a push that has started the app is handled. */
+/**
+ * Runs when the back end has accepted a stored or new session, for example to handle the push that started the app.
+ */
 export const afterSignIn = hook(error => log.error('Error handling remote message: ', error))
 
 /** Ends the session on this phone and restarts the app. */

@@ -5,7 +5,7 @@ import {rememberPerson} from './perUser'
 import {readCampaigns} from './userData'
 
 /**
- * Loads coupons and promotions again. What is known of them stays on the screen, also after a failure. Returns whether the
+ * Loads coupons and promotions again. The known ones stay on the screen, also after a failure. Returns whether the
  * `needed` list was loaded; without it, whether both were.
  */
 export async function refreshCampaigns(needed?: 'cupones' | 'promociones'): Promise<boolean> {

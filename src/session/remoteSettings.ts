@@ -126,8 +126,8 @@ const categories = <T>(key: string, item: Reader<T>): T[] =>
 const updates: (() => void)[] = []
 
 /**
- * Creates a group of settings: for each its initial value, and how it is read. When one can't be read, those after it
- * keep their values.
+ * Creates a group of settings. Each has an initial value and a function that reads the current one. If that throws,
+ * this setting and those after it in the group keep their values.
  */
 function settings<Values extends object>(
   name: string,
@@ -161,7 +161,7 @@ export const appRemoteSettings = settings('AppUpdateManagerRemoteConfig', {
   onboardingTexts: [[], () => listOr('app_orvel_onboarding', onboardingText)],
   landingVideo: [undefined, () => getString('ecommerce_landing_video_url')],
   accountRecovery: [0, () => getInteger('app_orvel_recuperacion_activa')],
-  // With 0, which stands for an unreadable value, too, no amount could be typed.
+  // Unreadable values arrive as 0. With that limit the user could not type any amount, so the default replaces it.
   tipLimit: [3000, () => getInteger('limite_max_propina') || Number(remoteDefaults.limite_max_propina)],
   evSubscriptionBanner: [false, () => getBoolean('ambrel_suscripcion_banner')],
   couponButtonText: ['¡Lo quiero!', () => getLabel('cta_cuponPromocional')],

@@ -69,7 +69,7 @@ export function useTitle(
       nameParts(page.current)
       const {activeElement} = document
       const isLost = activeElement === document.body || (activeElement === page.current && title !== heard)
-      // A field loses the focus to the Enter key, also if that changes nothing.
+      // The Enter key removes the focus from a field. If the title has not changed, the focus returns to the field.
       if (hasBegun && isLost) begin(title === heard ? lastFocus.current : undefined)
     }
     // Waits, because overlays such as the waiting overlay return the focus by themselves.

@@ -4,8 +4,8 @@ import {isBrowserStep, openRoutes, successorOf} from '@/design/navigation'
 type Reset = {payload?: {routes: {key?: string}[]}}
 
 /**
- * The browser's back restores the stack as it was. Where a screen was replaced since, for example the waiting page of a
- * payment by its result, the user finds the new one.
+ * The browser's back restores the stack as it was. If a screen was replaced since, for example the waiting page of a
+ * payment by its result, the user finds the new screen.
  */
 export function stackRouter(options: StackRouterOptions) {
   const router = StackRouter(options)

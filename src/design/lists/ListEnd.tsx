@@ -15,7 +15,7 @@ import {kitGreyText} from '../palette'
 import {bodyTextStyle14} from '../text'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 
-/** Loads the entries before the oldest one. The value tells whether there were any. */
+/** Loads entries that are older than those in the list. The value tells whether there were any. */
 export type Older = Loadable<'some' | 'none'>
 
 /** Points before the end at which the next entries are requested. */

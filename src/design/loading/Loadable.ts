@@ -90,15 +90,15 @@ export class Loadable<T, Reason = unknown> {
   }
 
   /**
-   * Sets the value after a change by the user, or from another response. `at` is the time of a value that is older than
-   * now.
+   * Sets the value after a change by the user, or from another response. Pass `at` if the value
+   * was current at an earlier time.
    */
   set(value: T, at?: Date) {
     this.changes++
     this.keep(value, at)
   }
 
-  /** Marks the value as old until the next response, after a change that it does not contain. */
+  /** Marks the value as old until the next response, because it lacks a change that was made. */
   outdate() {
     this.hasFailed = true
   }

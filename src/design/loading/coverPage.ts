@@ -3,8 +3,8 @@ import {pageInFront} from '../pageHandle'
 import {ask} from '../questions'
 
 /**
- * Covers the current page while a task runs whose result is shown there. If the user opens something else meanwhile, it
- * resolves when they return to the page. Returns `undefined` if they have left it.
+ * Covers the current page while a task runs whose result is shown there. If the user opens another page meanwhile, the
+ * promise resolves when they return to this one. Returns `undefined` if they have closed it.
  */
 export async function coverPage<Outcome>(
   draw: () => ReactNode,

@@ -39,7 +39,7 @@ export class UserLocation {
   private isInSight = true
 
   /**
-   * Centre of the map when the user asked for their position. If they have moved the map since, it does not jump back.
+   * Centre of the map when the user asked for their position. If they have moved the map since, it stays there.
    */
   private awaitedFrom: Place | undefined = undefined
   private visit = 0

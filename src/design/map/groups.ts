@@ -133,7 +133,7 @@ export function markersInSight(
   return [...drawn, ...apart, ...(chosen ? [chosen] : [])]
 }
 
-/** Half a screen more on each side, so that markers don't appear only while the user drags the map. */
+/** Returns a check for places on the screen or up to half a screen away, whose markers are ready when the map moves. */
 function nearTo({north, south, east, west}: Bounds) {
   const [tall, wide] = [(north - south) / 2, (east - west) / 2]
   return ({latitude, longitude}: Place) =>

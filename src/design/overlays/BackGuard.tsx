@@ -9,13 +9,13 @@ import {isStepRefused} from './isStepRefused'
 export function BackGuard({onBack}: {onBack: () => unknown}) {
   usePreventRemove(true, ({data: {action}}) => {
     if (isStepRefused(action)) return
-    // A web page in a frame may have added entries to the browser's history, so that its back skips several screens of
-    // the app.
+    // The browser's back may arrive as a step over several screens, because a web page in a frame has added entries to
+    // the history.
     const isBack = ['GO_BACK', 'POP', 'RESET'].includes(action.type)
     if (isBack && !isOwnStep(action)) inPlaceOfStep(onBack)
     else navigation.dispatch(action)
   })
-  // On the lowest screen there is nothing to remove, and Android would close the app.
+  // `usePreventRemove` ignores the lowest screen, because it is never removed: Android would close the app.
   const goBackFromLowest = useEffectEvent(() => {
     if (navigation.canGoBack()) return false
     void onBack()

@@ -3,7 +3,9 @@ import {StyleSheet, View} from 'react-native'
 import type {BackgroundProps} from './backgroundProps'
 import {returnToPressed} from './focus'
 
-/** What an overlay covers. Screen readers can't reach it while it is covered, and then return to where they were. */
+/**
+ * Content that an overlay may cover. Meanwhile screen readers can't reach it; afterwards they return to their place.
+ */
 export function Background({isCovered, children}: BackgroundProps) {
   useEffect(() => (isCovered ? returnToPressed : undefined), [isCovered])
   return (

@@ -63,7 +63,7 @@ function Header({
 }: Omit<CollapsingImageHeaderProps, 'children' | 'height'> & {expandedHeight: number; offset: number}) {
   const top = useContext(SafeAreaInsetsContext)?.top ?? 0
   const height = Math.max(toolbarHeight + top, expandedHeight - offset)
-  // 0 while the header is fully open or pulled further, and closer to 1 the lower it gets.
+  // 0 while the header has its full height or more, and closer to 1 the more it has collapsed.
   const collapse = Math.min(1, Math.max(0, (expandedHeight - height) / expandedHeight))
   const isBar = height <= toolbarHeight + top
   return (

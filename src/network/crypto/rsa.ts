@@ -26,7 +26,7 @@ export function parseRsaPublicKey(pem: string): RsaPublicKey {
   return {modulus, exponent, modulusBytes: Math.ceil(modulus.toString(16).length / 2)}
 }
 
-/** The contents of the DER values that stand one after the other. */
+/** Returns the contents of consecutive DER values. */
 function derValues(der: Uint8Array = new Uint8Array()): Uint8Array[] {
   const values: Uint8Array[] = []
   for (let at = 0; at < der.length;) {

@@ -72,7 +72,7 @@ class SpokenPage {
   /** The headings of the page by id. The first one is the title. */
   private readonly headings = new Map<string, Place>()
   private readonly openedAt = Date.now()
-  /** The title that iOS has read by itself when the page opened. It does not read later titles, and Android none. */
+  /** The title that iOS has read by itself when the page opened. iOS reads no later titles, and Android none at all. */
   private readByPhone: string | undefined
   private readonly announcer = new Announcer(text => this.tell(text), 0)
 
@@ -116,8 +116,8 @@ export function SpokenPageProvider({children}: {children: ReactNode}) {
 type Spoken = {role?: string; 'aria-label'?: string}
 
 /**
- * Announces the texts of an element when they appear and when they change. A heading is only announced if it is the title of
- * its page and has changed, for example when a checkout shows the result of the payment.
+ * Announces the texts of an element when they appear and when they change. A heading is only announced if it is the
+ * title of its page and has changed, for example when a checkout shows the result of the payment.
  */
 export function useAnnouncement(place: Place, {role, 'aria-label': label}: Spoken) {
   const page = useContext(Page)

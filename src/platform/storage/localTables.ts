@@ -60,7 +60,7 @@ export function localTables({open, tables, version, upgrade}: Declaration) {
   return {
     db: ask(question),
     /**
-     * Runs all steps or none. They must use the `db` that they are given: the outer `db` would wait for this
+     * Runs all steps or none. The steps must use the `db` that is passed to them: the outer `db` would wait for this
      * transaction for ever.
      */
     transaction: <Result>(steps: (db: Tables) => Promise<Result>): Promise<Result> =>
@@ -163,7 +163,7 @@ const indexesOf = (table: SQLiteTable) =>
   })
 
 type Writing = {
-  /** Keeps existing rows with the same key. Otherwise they make the whole statement fail. */
+  /** Keeps existing rows with the same key. Without this option such a row makes the whole statement fail. */
   keepsExisting?: boolean
 }
 

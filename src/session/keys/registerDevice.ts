@@ -67,7 +67,8 @@ export async function identifyDevice(): Promise<void> {
 
 /**
  * Registers the phone with the security API, and creates or renews the session that signs all requests. Repeats a
- * failed registration for `patience` milliseconds. Signed requests wait until it has ended, and `first` before it.
+ * failed registration for `patience` milliseconds. It begins when `first` has resolved, and signed requests wait for
+ * its end.
  */
 export async function registerDevice(patience = 0, first?: Promise<unknown>): Promise<Registration> {
   const running = inTurn('registration', async () => {

@@ -50,8 +50,8 @@ export async function loadSessionKeys(): Promise<void> {
 }
 
 /**
- * Takes over the token that another tab has renewed, because the previous one expires. Another secret belongs to
- * another sign-in, for which this tab's pages are not meant.
+ * Takes over the token that another tab has renewed, because the previous one expires. If the secret has changed,
+ * too, another sign-in has taken place, and this tab's pages must not use its token.
  */
 async function takeOverToken(): Promise<void> {
   const [token, secret] = await Promise.all(signingKeys.map(key => SecurityStoreService.read(key, getDeviceId())))

@@ -34,13 +34,16 @@ export class SalePaymentStatus {
     )
   }
 
-  /** Whether the sale can't be paid at all: the back end refused two orders for the same reason before any bank was asked. */
+  /**
+   * Whether the sale can't be paid at all: the back end refused two orders for the same reason before any bank was
+   * asked.
+   */
   get isHopeless(): boolean {
     const [last, before] = [this.refusal, this.former?.refusal]
     return last?.code !== undefined && before?.code !== undefined && last.message === before.message
   }
 
-  /** Pays, and calls `tell` with the end, also when only `askAgain` finds it out. */
+  /** Pays, and calls `tell` with the outcome. Each `askAgain` calls it once more. */
   async pay<Order>(
     adapter: PaymentAdapter<Order, SaleClosing, SaleRefusal>,
     payment: Payment<Order, SaleClosing, SaleRefusal>,

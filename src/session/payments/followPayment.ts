@@ -13,7 +13,9 @@ import {
   type Sent,
 } from './paymentAdapter'
 
-/** Milliseconds before the engine stops waiting for a response and requests the state. A later response still counts. */
+/**
+ * Milliseconds before the engine stops waiting for a response and requests the state. A later response still counts.
+ */
 const maxOrderMs = 40_000
 const maxRequestMs = 10_000
 /** Milliseconds. An order without a response may still reach the back end for this long. */
@@ -23,7 +25,9 @@ const maxBankMs = 300_000
 /** The wait ends after more than this many requests in a row without a response. */
 const maxSilences = 10
 
-/** Why an order was not sent: the price is higher than the user agreed to or unknown, or the phone's storage is full. */
+/**
+ * Why an order was not sent: the price is higher than the user agreed to or unknown, or the phone's storage is full.
+ */
 export type Unsent = {kind: 'priceIncreased' | 'priceUnavailable' | 'notStored'}
 
 /** What the back end said last about a payment whose end is not known. */
@@ -54,7 +58,9 @@ type Options<Receipt, Refusal> = {
   agree?: () => Promise<Unsent | undefined>
   /** An earlier order for the same item whose end is unknown: the back end may refuse this one because of it. */
   rival?: Attempt
-  /** Another order for the same item waits: the engine gives up after one response, unless the back end took this one. */
+  /**
+   * Another order for the same item waits: the engine gives up after one response, unless the back end took this one.
+   */
   givesWay?: boolean
 }
 
@@ -85,13 +91,13 @@ class Follower<Order, Receipt, Refusal> {
   /** The response of an order for which the engine no longer waits. */
   private late: Promise<unknown> | undefined
   private lateResponse: OrderEvidence<Receipt, Refusal> | undefined
-  /** What the last order was refused with: no further order is sent. */
+  /** The refusal of the last order. Once it is set, no further order is sent. */
   private refused: PaymentRefused<Refusal> | undefined
   /** An earlier order may have taken the money. */
   private isInDoubt = false
   /** How often the back end has said after a refusal that it has no such order. */
   private denials = 0
-  /** The reason of a server that failed, and whether it had no order afterwards. */
+  /** The message of a server that failed, and whether it has said since that it has no such order. */
   private failure = {message: '', wasNotFound: false}
   private last: LastMessage = {}
   private clock = Date.now()
@@ -117,7 +123,7 @@ class Follower<Order, Receipt, Refusal> {
       }
       if (next === 'send' && !(await this.noteSending())) return {kind: 'notStored'}
       if (!this.isSamePerson()) return {kind: 'running'}
-      // After a sleep the wait may be over at once: the state is requested all the same.
+      // After the phone has slept, the wait may already be over. The state is then requested once more.
       const isLast = next === 'ask' && this.now() >= this.deadline
       const isOrder = next === 'send' || !!this.lateResponse
       const evidence = isOrder ? await this.send() : await this.ask()
@@ -134,8 +140,8 @@ class Follower<Order, Receipt, Refusal> {
   }
 
   /**
-   * Milliseconds since 1970. If the phone has set its clock back during the payment, all times move with it: otherwise the
-   * wait would last until the clock reaches them again.
+   * Milliseconds since 1970. If the phone has set its clock back during the payment, all times move with it: otherwise
+   * the wait would last until the clock reaches them again.
    */
   private now(): number {
     const now = Date.now()
@@ -152,7 +158,10 @@ class Follower<Order, Receipt, Refusal> {
     return now
   }
 
-  /** Waits, and returns what to send next. Orders are repeated at growing intervals, never while one awaits its response. */
+  /**
+   * Waits, and returns what to send next. Orders are repeated at growing intervals, never while one awaits its
+   * response.
+   */
   private async pauseBefore(verdict: Next, response: OrderEvidence<Receipt, Refusal> | undefined): Promise<Next> {
     const {every, idOf} = this.adapter
     const now = this.now()

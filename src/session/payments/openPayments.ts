@@ -32,7 +32,10 @@ const readWhole = record({
   total: real,
   /** The user's choice, as messages about this payment describe it. */
   words: text,
-  /** Milliseconds since 1970: when the last order was sent, then when its response came or the app stopped waiting for it. */
+  /**
+   * Milliseconds since 1970: when the last order was sent, then when its response came or the app stopped waiting for
+   * it.
+   */
   sentAt: real,
   /** Number of orders without a response. */
   lost: whole,
@@ -77,8 +80,9 @@ const placeOf = (owner: string) => {
 }
 
 /**
- * The payments whose end is not known yet. They are stored on the phone, encrypted, and survive a restart of the app and the
- * sign-out: a user who starts the same payment again must not pay twice. Each sign-in knows the RUT that they are stored under.
+ * The payments whose end is not known yet. They are stored on the phone, encrypted, and survive a restart of the app
+ * and the sign-out: a user who starts the same payment again must not pay twice. The storage key is the RUT, which
+ * every sign-in returns.
  */
 class OpenPayments {
   private attempts: Promise<Attempt[]> | undefined

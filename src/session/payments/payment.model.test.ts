@@ -318,7 +318,8 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
       const isNew = price > 1 || orders.length > sentBefore || vi.mocked(wantsAnother).mock.calls.length > asked
       const isKept =
         !paid && !isNo && !isNew && !!last && time() - Math.max(last.sentAt, wokeAt) > day + 600 * second - ahead
-      // Only the second such attempt counts: the first may have met a payment that was still in progress.
+      // The first attempt without an order may have met a payment that was still in progress, so only the second
+      // counts.
       if (isKept && stuckSince && stuckSince < begun)
         faults.push('d: a day later nothing is sent, and the user is not asked')
       stuckSince = isKept ? stuckSince || begun : 0

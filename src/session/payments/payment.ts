@@ -24,14 +24,16 @@ type Chosen = {
 
 /** What the user wants to pay now. */
 export type Payment<Order, Receipt, Refusal> = Chosen & {
-  /** Names the item, for example `cuenta:123`, without the payment method: another card must not pay it a second time. */
+  /**
+   * Names the item, for example `cuenta:123`, without the payment method: another card must not pay it a second time.
+   */
   what: string
   /** Id of the attempt or of the item, as the adapter's `idOf` says; empty for `none`. */
   id: string
   order: Order
   /**
-   * Fetches the current price right before the order is sent. If it returns `undefined`, it has told the user why. `fixed`
-   * where the order names the total and the back end takes no other, or where the price never changes.
+   * Fetches the current price right before the order is sent. If it returns `undefined`, it has told the user why.
+   * `fixed` where the order names the total and the back end takes no other, or where the price never changes.
    */
   price: 'fixed' | (() => Promise<number | undefined>)
   pin?: string
@@ -57,8 +59,8 @@ export type Outcome<Receipt, Refusal> =
   | ({kind: 'earlier'; paid?: {receipt: Receipt}} & Chosen)
 
 /**
- * After a day the user may pay again, even if the back end still says that the payment is open. A time that lies as far ahead
- * comes from a clock that was wrong.
+ * After a day the user may pay again, even if the back end still says that the payment is open. A time more
+ * than a day in the future comes from a wrong clock, and counts in the same way.
  */
 export const isStale = ({sentAt}: Pick<Attempt, 'sentAt'>) => Math.abs(Date.now() - sentAt) > 24 * 3_600_000
 
@@ -78,8 +80,8 @@ const minWaitMs = 30_000
 const areAlike = (one: Chosen, other: Chosen) => one.total === other.total && one.words === other.words
 
 /**
- * Pays, and follows the payment to its end. An earlier payment of the same item, even from before a restart, is settled first.
- * After a sign-out the promise never resolves, so that the caller does not continue in front of the next user.
+ * Pays, and follows the payment to its end. An earlier payment of the same item, even from before a restart, is settled
+ * first. After a sign-out the promise never resolves, so that the caller does not continue in front of the next user.
  */
 export function pay<Order, Receipt, Refusal>(
   adapter: PaymentAdapter<Order, Receipt, Refusal>,
@@ -90,7 +92,7 @@ export function pay<Order, Receipt, Refusal>(
   const underWay = paymentsInProgress()
   const last = underWay.get(what)
   const lastEnd = last?.end as Promise<Outcome<Receipt, Refusal>> | undefined
-  // Two taps are one payment; another choice waits for its turn.
+  // Two taps with the same choice are one payment. Another choice waits until the earlier payment has ended.
   const end = last && lastEnd && areAlike(last, payment) ? lastEnd : begin(adapter, payment, lastEnd)
   if (end !== lastEnd) {
     underWay.set(what, {total, words, end})
@@ -144,7 +146,7 @@ async function begin<Order, Receipt, Refusal>(
     const givesWay = !isAlike && takesOne(adapter)
     const state = await followPayment(adapter, earlier, {deadline, ...(isAlike ? options : {pin, givesWay})})
     if (!isSamePerson()) return {kind: 'running'}
-    // The earlier order was sent again: it is this payment now.
+    // The earlier order was sent again, so its outcome is that of this payment.
     if (isSent) return settle(earlier, state)
     const toldAt = Date.now()
     const outcome = await settleEarlier(adapter, payment, earlier, state)
@@ -164,7 +166,9 @@ async function begin<Order, Receipt, Refusal>(
 export const takesOne = ({idOf, isOnce}: Pick<PaymentAdapter<never, never, never>, 'idOf' | 'isOnce'>) =>
   idOf === 'item' && isOnce
 
-/** Returns the outcome if an earlier payment of the same item decides it, and `undefined` if a new order may be sent. */
+/**
+ * Returns the outcome if an earlier payment of the same item decides it, and `undefined` if a new order may be sent.
+ */
 async function settleEarlier<Order, Receipt, Refusal>(
   {idOf, isOnce}: PaymentAdapter<Order, Receipt, Refusal>,
   payment: Chosen,
@@ -195,7 +199,10 @@ async function settleEarlier<Order, Receipt, Refusal>(
   }
 }
 
-/** Says that an earlier payment succeeded, unless it is exactly what the user wants to pay now and can be paid only once. */
+/**
+ * Says that an earlier payment succeeded, unless it is exactly what the user wants to pay now and can be paid only
+ * once.
+ */
 async function tellPaid<Receipt>(
   {idOf, isOnce}: Pick<PaymentAdapter<never, never, never>, 'idOf' | 'isOnce'>,
   payment: Chosen,
@@ -204,13 +211,13 @@ async function tellPaid<Receipt>(
 ): Promise<Outcome<Receipt, never>> {
   const isAlike = areAlike(payment, {total, words})
   if (isAlike && isOnce) return {kind: 'paid', receipt, total, words}
-  // Trying again can pay the next bill of an account, but never a paid sale. Last month's rent is not this month's.
+  // A payment of more than a day ago is not the same, even if it looks alike: last month's rent is not this month's.
   const isSame = isAlike && !isStale({sentAt})
   await (takesOne({idOf, isOnce}) ? tellPaidOtherwise(total) : tellEarlierIsPaid(words, isSame))
   return {kind: 'earlier', total, words, paid: {receipt}}
 }
 
-/** Turns the final state into an outcome, and tells the user what they would not expect. */
+/** Turns the final state into an outcome, and shows a message if the user would not expect it. */
 async function settle<Receipt, Refusal>(
   attempt: Pick<Attempt, 'what' | 'total' | 'words'>,
   state: PaymentState<Receipt, Refusal>,

@@ -46,24 +46,24 @@ export type OrderEvidence<Receipt, Refusal> = OrderTaken | PaymentEvidence<Recei
 export type Sent<Order> = Omit<Attempt, 'order'> & {order: Order}
 
 /**
- * How one kind of payment is sent and queried. An adapter only reports what a response proves: "taken", "paid" and "refused"
- * each need a value that means just that, and everything else is `nothing`. The engine alone decides when to send, when to
- * ask and how the payment ended.
+ * How one kind of payment is sent and queried. An adapter only reports what a response proves: "taken", "paid" and
+ * "refused" each need a value that means just that, and everything else is `nothing`. The engine alone decides when to
+ * send, when to ask and how the payment ended.
  *
- * Each adapter has a file of its own whose name ends in "Adapter": `payment.answers.test.ts` and `payment.model.test.ts` find
- * them by that.
+ * Each adapter has a file of its own whose name ends in "Adapter": `payment.answers.test.ts` and
+ * `payment.model.test.ts` find them by that.
  */
 export type PaymentAdapter<Order, Receipt, Refusal> = {
   /**
-   * What the back end takes money for once: an attempt; an item, such as a sale or a debt, which can be tried again under the
-   * same id after a refusal; or `none`: each order counts.
+   * What the back end takes money for once: an attempt; an item, such as a sale or a debt, which can be tried again
+   * under the same id after a refusal; or `none`: each order counts.
    */
   idOf: 'attempt' | 'item' | 'none'
   /** Whether the item can be paid only once, such as a bill, a sale or a parcel. */
   isOnce: boolean
   /** Seconds that the user waits for the end of the payment, counted from the tap. */
   seconds: number
-  /** Milliseconds from one request for the state to the next, and between an order and the first one. */
+  /** Milliseconds between two requests for the state, and between an order and the first request. */
   every: number
   /** Sends the order. The PIN is never stored. */
   post: (order: Order, id: string, pin?: string) => Promise<OrderEvidence<Receipt, Refusal>>
@@ -77,9 +77,10 @@ type OrderReading = {
 }
 
 /**
- * Reads the response to an order, of `askOperation`, `askPath`, `askGateway` or `postOrder`. Any 4xx refuses it, of HTTP or in
- * the body, and so do the codes in `refuses`. A server that failed has refused nothing. `taken` only means that the response
- * is a good one: an adapter whose orders have a code of their own still has to read it.
+ * Reads the response to an order, of `askOperation`, `askPath`, `askGateway` or `postOrder`. Any 4xx except 408 refuses
+ * the order, as HTTP status or as code in the body, and so do the codes in `refuses`. A server that failed has refused
+ * nothing. `taken` only means that no such code refuses the order: if the response contains a further code, the adapter
+ * still has to read it.
  */
 export function readOrderResponse<Refusal>(
   response: Answer<unknown> | ApiResponse,
@@ -91,7 +92,7 @@ export function readOrderResponse<Refusal>(
   if (answer.kind === 'lost') return failureOf(answer, explain)
   // The session has ended, and the app starts again.
   if (answer.isSignedOut) return {kind: 'nothing', noResponse: true}
-  // A gateway refuses with an HTTP status. Without that, words alone may also mean "we have received your payment".
+  // A gateway refuses with an HTTP status. Without one, a message may also mean "we have received your payment".
   if (!answer.code && answer.status === undefined && answer.message) return failureOf(answer, explain)
   if (refuses.includes(answer.code) || !/^([25]|408$)/.test(answer.code)) {
     return {kind: 'refused', refusal: explain(answer), ...(!answer.code && {isOfGateway: true})}
@@ -99,10 +100,16 @@ export function readOrderResponse<Refusal>(
   return failureOf(answer, explain)
 }
 
-/** Returns whether a payment state means "refused". An unknown state proves nothing: it may be a new one for "in process". */
+/**
+ * Returns whether a payment state means "refused". An unknown state proves nothing: it may be a new one for "in
+ * process".
+ */
 export const isRefusedState = (state = '') => /NOK|RECHAZ|ANULAD|FALLID|ERROR/i.test(state)
 
-/** Reads the response to a request for the state of a payment when it tells no state: "206, still open" or "404, unknown". */
+/**
+ * Reads the response to a request for the state of a payment when it tells no state: "206, still open" or "404,
+ * unknown".
+ */
 export function readMissingState(response: Refused | Lost): NoEvidence {
   if (response.kind === 'lost' || response.isSignedOut) return {kind: 'nothing', noResponse: true}
   const {code, message} = response

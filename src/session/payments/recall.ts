@@ -20,8 +20,8 @@ export type RecallOptions<Receipt, Refusal> = {
 }
 
 /**
- * Requests the state of a payment that was begun earlier, and never sends an order. Returns `running` while the user pays the
- * same item again: then only the page of that payment shows the end.
+ * Requests the state of a payment that was begun earlier, and never sends an order. Returns `running` while the user
+ * pays the same item again: then only the page of that payment shows the end.
  */
 export const recall = <Order, Receipt, Refusal>(
   adapter: PaymentAdapter<Order, Receipt, Refusal>,
@@ -68,7 +68,10 @@ async function recallFound<Order, Receipt, Refusal>(
   }
 }
 
-/** "Consultar de nuevo": requests the state for a page that shows it as unclear, even if the end was seen elsewhere since. */
+/**
+ * "Consultar de nuevo": requests the state for a page that shows it as unclear, even if the end was seen elsewhere
+ * since.
+ */
 export async function askAgain<Order, Receipt, Refusal>(
   adapter: PaymentAdapter<Order, Receipt, Refusal>,
   what: string,
@@ -83,8 +86,8 @@ export async function askAgain<Order, Receipt, Refusal>(
 }
 
 /**
- * Ends the open payments that the user sees in their history: paying the same again is then a new payment. Where the history
- * has no ids, a function recognises them.
+ * Ends the open payments that the user sees in their history: paying the same again is then a new payment. Where the
+ * history has no ids, a function recognises them.
  */
 export const endSeenPayments = (seen: string[] | ((attempt: Attempt) => boolean)) =>
   openPayments().end(
@@ -94,8 +97,8 @@ export const endSeenPayments = (seen: string[] | ((attempt: Attempt) => boolean)
   )
 
 /**
- * Fetches a list that has nothing to recognise a payment by, and ends the open payments that it covers. Their states are
- * requested first: the list, which is fetched later, then contains all that were paid.
+ * Fetches a list whose entries can't be matched to payments, and ends the open payments that it covers. The states of
+ * these payments are requested before the list, so that the list contains all that were paid.
  */
 export async function fetchShownPayments<List, Order, Receipt, Refusal>(
   adapter: PaymentAdapter<Order, Receipt, Refusal>,
