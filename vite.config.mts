@@ -21,7 +21,7 @@ export const resolve = {
     {find: /^react-native\/Libraries\/.*/, replacement: at('./test/rnInternal.js')},
   ],
 }
-/** The same for libraries that Vite bundles in advance. */
+/** Module resolution for libraries that are bundled in advance, for the development server and the tests. */
 export const librariesOptions = {shimMissingExports: true, resolve: {extensions: resolve.extensions}}
 export const expoOs = {'process.env.EXPO_OS': '"web"'}
 

@@ -36,7 +36,7 @@ export default defineConfig({
     silent: 'passed-only',
     // Files share their globals: a replaced `fetch` must not reach the next file.
     unstubGlobals: true,
-    // No test sees calls or responses that an earlier one has set up.
+    // Each test starts without the recorded calls and return values of mocks in earlier tests.
     mockReset: true,
     testTimeout: 20_000,
     // On a busy machine the local back end starts slowly.

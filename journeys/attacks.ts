@@ -9,7 +9,7 @@ const readLedger = (backend: Backend) => backend.local<{id: string; kind: string
 /** Transactions that no journey starts: the nightly top-up of a transit card, and refunds for fuel that was not loaded. */
 const automatic = ['Carga zez! automática', 'devolucion']
 
-/** Returns a function for the pesos that have moved since this call. */
+/** Returns a function that returns how many pesos have moved since this call. */
 async function watchLedger(backend: Backend) {
   const before = new Set((await readLedger(backend)).map(({id}) => id))
   return async () => {
@@ -36,13 +36,13 @@ async function payWithoutResponse(customer: Customer, payment: PaymentJourney, c
   return async () => expect(await moved()).toBe(once)
 }
 
-/** Afterwards a pump that is paid waits for the user, however long the next steps take. */
+/** Gives the bank time to decide, and then stops the clock: otherwise a paid pump would finish during the next steps. */
 async function letBankDecide(backend: Backend) {
   await backend.hurry(10)
   await backend.pauseClock()
 }
 
-/** Starts the same payment again: the app says that it was made. */
+/** Starts the same payment again, and expects the app to say that it was already made. */
 async function payAgain(customer: Customer, payment: PaymentJourney, code: string) {
   await (payment.look ? payment.look(customer, code) : pay(customer, payment, code))
   await customer.see(payment.again)
@@ -126,7 +126,7 @@ export const changedMeanwhile: Attack = async (customer, payment, code) => {
   expect(await moved()).toBe(0)
 }
 
-/** `PhonePage` has no clock that can be moved forward. */
+/** The first two need a clock of the page that can be moved forward, which `PhonePage` does not have. */
 export const attacks: Record<string, Attack> = {
   ...(!process.env.PHONES && {'a connection that hangs': hangingConnection, 'an order that arrives late': lateOrder}),
   'an app that is closed': closedApp,

@@ -52,13 +52,13 @@ export async function startBackend(env: Record<string, string> = {}) {
     mend: () => local('faults', {}, 'DELETE'),
     /** Moves the clock of the back end forward, and lets it run again. */
     hurry: (seconds: number) => local('clock', {forward: seconds, isPaused: false}),
-    /** Stops the clock of the back end until the next `hurry`: what lasts some seconds there waits for the journey. */
+    /** Stops the clock of the back end until the next `hurry`, so that nothing ends there before the journey is ready. */
     pauseClock: () => local('clock', {isPaused: true}),
     reset() {
       codesRead.clear()
       return local('reset', {})
     },
-    /** Returns the next code that is sent to this phone or e-mail, and none twice: the last one may no longer count. */
+    /** Waits for a new code to this phone number or e-mail. A code that was read before may no longer be valid. */
     async code(to: string): Promise<string> {
       for (let wait = 0; wait < 100; wait++) {
         const sent = (await local<Message[]>(`outbox?to=${encodeURIComponent(to)}`)).filter(({code}) => code)

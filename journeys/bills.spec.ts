@@ -26,7 +26,7 @@ test('bills are paid together with the wallet, only once after a lost response, 
   await customer.tap('Entendido')
   await customer.tap('Ir a Pago de cuentas')
 
-  // The rest of the account that was paid in part.
+  // One account was paid only in part, and its rest is still owed.
   await customer.see('Pagarás 1 cuenta')
   await customer.tap('Ir a pagar')
   await customer.see('Ya pagaste recientemente una o más cuentas')
@@ -52,7 +52,7 @@ test('each bill shows its own result: refused ones are still owed, and those tha
   await customer.tap(/Seguros El Roble/)
   await customer.see('Seguros El Roble no está recibiendo pagos. No te cobramos.')
   await customer.tap('Entendido')
-  // The history shows the result of the open one.
+  // The history also shows the payment that was still open.
   await customer.tap('Volver a Pago de cuentas')
   await page.getByRole('button', {name: /Fibra Austral/}).waitFor()
   await expect(page.getByText('Anulado')).toHaveCount(1)

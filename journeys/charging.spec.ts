@@ -32,7 +32,7 @@ test('the end of a charge does not close the page on which the user is', async (
   await customer.tap(/Mira lo nuevo/)
   const field = page.getByRole('textbox').last()
   await field.fill('ABC')
-  // The car is unplugged, and then the bank pays.
+  // After some time the car is unplugged, which ends the charge, and the bank accepts the payment.
   await expect(async () => {
     await backend.hurry(20)
     await expect(page.getByText('Pagamos la carga de tu auto.')).toBeVisible({timeout: 2000})

@@ -72,7 +72,7 @@ test('while the app waits for a response, a screen reader cannot reach the page 
     process.env.PHONES ? (await recovery.count()) > 0 : recovery.evaluate(link => !link.closest('[inert]'))
   await customer.enterPassword('Orvel2023')
   await customer.hear('Cargando')
-  // On a busy machine the app has already said so while it checked the number or the code.
+  // The announcement may be an earlier one, so the page below may still be reachable for a moment.
   await expect.poll(isReachable).toBe(false)
   answer()
   await customer.tap('Aceptar')
@@ -84,7 +84,7 @@ test('a start without a connection says so, and continues once there is one', as
   await backend.fail({operation: 'ingreso/equipo', kind: 'offline', times: 1000})
   await customer.open()
   await customer.see('Error inesperado, compruebe su conexión a internet')
-  // Android may start a new activity meanwhile.
+  // Starts a new activity, as Android may do while the app waits.
   await customer.beginPage()
   await customer.see('Error inesperado, compruebe su conexión a internet')
   await customer.tap('Aceptar')
@@ -184,7 +184,7 @@ test('damaged databases are created again', async ({customer}) => {
   await findStation()
   await customer.damageDatabases()
   await customer.open()
-  // Phones store the session in a database file, too, and browsers don't.
+  // Phones also store the session in a database file, so the user has to sign in again there. Browsers don't.
   const start = page.getByLabel('Número de teléfono')
   await start.or(page.getByText('¿Qué quieres hacer hoy?')).first().waitFor()
   if (await start.isVisible()) await customer.signIn(people.ana)

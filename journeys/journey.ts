@@ -38,7 +38,7 @@ export class Customer {
     return this.page.getByText(text).filter({visible: true}).first().waitFor()
   }
 
-  /** On phones, waits until the app has had the screen reader say this text. Browsers do so by themselves. */
+  /** Waits until a screen reader has announced this text. In browsers it only has to be visible: they announce it then. */
   hear(text: string) {
     return this.page instanceof PhonePage ? this.page.hear(text) : this.see(text)
   }

@@ -1,7 +1,7 @@
 import type {Locator} from '@playwright/test'
 import {expect, password, people, test} from './journey'
 
-/** Moves the focus there with the tab key. */
+/** Presses the tab key until this element has the focus. */
 async function tabTo(target: Locator) {
   await target.waitFor()
   for (let step = 0; step < 50; step++) {
@@ -38,7 +38,7 @@ test(
     await expect(page.getByRole('button', {name: 'Iniciar sesión'})).toBeFocused()
     await secret.fill(password)
     await press('Iniciar sesión')
-    // Pages of the introduction that are not in front stay readable, because they advance by themselves.
+    // Screen readers find all pages of the introduction, not only the visible one, because the pages advance by themselves.
     await expect(page.getByRole('heading', {name: 'Paga tus compras en Tindra'})).toHaveCount(1)
     await press('Saltar')
 
@@ -90,7 +90,7 @@ test.describe('during animations', () => {
       // Waits until the target has stopped moving.
       await target.click({trial: true})
       const {x, y, width, height} = (await target.boundingBox())!
-      // On a busy machine the first tap takes longer to return than a double tap lasts.
+      // Does not wait for the first tap: on a busy machine it may return only after the time for a double tap.
       const first = page.touchscreen.tap(x + width / 2, y + height / 2)
       await page.waitForTimeout(100)
       await Promise.all([first, page.touchscreen.tap(x + width / 2, y + height / 2)])

@@ -80,7 +80,7 @@ test('a user who opens a push notification returns to the page before, also when
       data: {url: appLink(`/${link}`)},
     })
     await customer.tap(/Mira lo nuevo/)
-    // The last one has an unknown path.
+    // The last link has no title, because its path is unknown: a dialog says so.
     if (title) await page.getByRole('heading', {name: title}).waitFor()
     await page
       .getByRole('button', {name: title ? 'Volver' : 'Aceptar'})

@@ -105,7 +105,7 @@ test('after the last attempt the wallet is blocked, and a new PIN opens it again
   await expect(page.getByText('Crea un nuevo PIN de seguridad')).toHaveCount(0)
 })
 
-/** Returns how many pixels are light, which only the content is on the black pages of high contrast. */
+/** Counts the light pixels. In high contrast pages are black, so only visible content has any. */
 async function countLightPixels(target: Locator): Promise<number> {
   const picture = (await target.screenshot()).toString('base64')
   return target.page().evaluate(async data => {

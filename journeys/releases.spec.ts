@@ -84,7 +84,7 @@ test('a tab whose scripts are gone loads the new release', {tag: '@release'}, as
 test('a script that could not be loaded is loaded by the next attempt', {tag: '@release'}, async ({customer}) => {
   const scripts = join(served, 'assets')
   const away = join(served, 'away')
-  // `index.html` preloads the first screen, and the browser remembers the failure.
+  // `index.html` preloads the script of the first screen, and the browser remembers when that has failed.
   const signIn = readdirSync(scripts).find(name => /^signIn-.*\.js$/.test(name))!
   renameSync(join(scripts, signIn), away)
   await customer.open()
@@ -103,7 +103,7 @@ test('a script that could not be loaded is loaded by the next attempt', {tag: '@
   await openProfile(customer)
 })
 
-/** How the scripts of the previous bundler handle a missing script. */
+/** A script that handles missing scripts like the app's earlier releases, which were built with another bundler. */
 const formerScript = `
 const scriptsOf = page => [...page.querySelectorAll('script[src]')].map(script => script.getAttribute('src'))
 const own = scriptsOf(document)

@@ -65,7 +65,7 @@ test('the page of another company leads to Orvel’s stations nearby', async ({c
   await panel.getByRole('button', {name: /Orvel/}).first().waitFor()
 })
 
-// `PhonePage` can only switch the location off.
+// Only for browsers: `PhonePage` can switch the location off, but not keep the app searching for it.
 test(
   'a store does not count as far away before the user is located, and then they can order there',
   {tag: '@permission'},

@@ -32,12 +32,12 @@ test('an order is paid only once after a lost response, and the user follows the
   await customer.fill('¿Qué quieres hoy?', 'TRUFÁDA')
   await customer.tap(/^Hamburguesa trufada, /)
   await page.getByRole('checkbox', {name: 'Palta'}).click()
-  // The list closes.
+  // The chosen option closes the list, and the focus returns to the button that had opened it.
   await expect(page.getByRole('button', {name: /^Agrega ingredientes/})).toBeFocused()
   await customer.tap('Agregar $5.590')
   await goToCheckout(customer)
   await page.getByRole('radio', {name: 'Llevar'}).click()
-  // The user does not pay the full price because the coupons could not be loaded.
+  // The coupons could not be loaded. The app offers another attempt, so that the user does not pay the full price.
   await customer.see('No pudimos cargar tus cupones')
   await backend.mend()
   await customer.tap('Reintentar')

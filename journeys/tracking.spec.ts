@@ -34,7 +34,7 @@ test('a parcel is tracked from its number to the code of its locker; failures ch
 
   await page.getByRole('tab', {name: 'Envíos favoritos'}).click()
   await expect(page.getByRole('button', {name: /Teclado/})).toHaveCount(0)
-  // Lockers may be in basements: the known data open offline.
+  // A shipment from the list also opens offline, because lockers may be in basements.
   await backend.fail({operation: 'tracking_obtenerorden_get', kind: 'offline', times: 9})
   await customer.tap(/Polera nueva/)
   await customer.see(/No pudimos actualizar/)

@@ -29,12 +29,15 @@ export const people = {ana: 56911111111, bruno: 56922222222, carla: 56933333333,
 export type Change = {
   /** The operation, or the end of the path, that changes the data. */
   call: string
-  /** Returns `'later'` when the page waits until the back end shows the result. A change that talks to the user itself returns whether it was made. */
+  /**
+   * Makes the change. Returns its response, or `'later'` when the page waits until the back end shows the result. A change
+   * that shows its own messages returns whether it was made.
+   */
   act: () => Promise<Answer<unknown> | boolean | 'later'>
-  /** What has happened before, on a phone of the same user and in the app. */
+  /** Runs before the change, for steps in the app or on another phone of the same user. */
   prepare?: (phone: Phone, url: string) => Promise<unknown>
   who?: keyof typeof people
-  /** No request shows the change in time: a refusal is all that anybody knows. */
+  /** No request shows soon enough whether the change was made, so the app has to believe a refusal. */
   isBlind?: boolean
   /** HTTP 200 is a success, whatever the body holds. */
   isDoneBy200?: boolean
@@ -62,13 +65,13 @@ const refusals: Record<string, Reply> = {
 
 let backend: Awaited<ReturnType<typeof startBackend>>
 const phones = new Map<string, Phone>()
-// The last test file in this process may have left its own.
+// An earlier test file in this process may have left its own `fetch`.
 vi.unstubAllGlobals()
 const realFetch = fetch
 let requests = 0
 /** The wallet's operation that was encrypted last. */
 let walletOperation = ''
-/** Takes the place of the wallet's next decrypted response. */
+/** Replaces the wallet's next decrypted response. */
 let walletReply: object | undefined
 
 function bodyOf(
@@ -81,7 +84,7 @@ function bodyOf(
     : {statusCode: code, ...said}
 }
 
-/** Stands between the app and the back end: `meet` may replace the response to a call, and keep the call from arriving. */
+/** Replaces `fetch`. `meet` decides for each operation whether the request arrives and which response the app gets. */
 function connect(meet: (call: string) => {reply?: Reply; arrives: boolean} = () => ({arrives: true})) {
   vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
     if (address.startsWith(backend.url)) return realFetch(address, init)
@@ -123,7 +126,7 @@ async function run<T>(act: () => Promise<T>): Promise<T | 'waits for ever'> {
   return end.value
 }
 
-/** All that the user has been told. */
+/** Returns all messages that the user has seen, as JSON. */
 export const told = () =>
   JSON.stringify(
     [showAlert, showMessage, OrvelToastController.show, OrvelToastController.showClosable].map(
@@ -131,7 +134,7 @@ export const told = () =>
     ),
   )
 
-/** Returns the broken promises. */
+/** Makes a change, with `reply` as its response. Returns a text for each promise to the user that was broken. */
 async function play(
   {call, act, prepare, hidesReason, who = 'ana'}: Change,
   reply?: Reply,
@@ -196,7 +199,7 @@ async function openWalletSession({token, secret, hurry}: Phone) {
   await saveWalletSession(grant.token, grant.secret)
 }
 
-/** One test for each change, with all responses. */
+/** Creates a test for each change, which plays it with all responses. */
 export function playChanges(changes: Record<string, Change>, {hasWallet = false} = {}) {
   beforeAll(async () => {
     backend = await startBackend({port: 0})

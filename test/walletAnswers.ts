@@ -8,7 +8,7 @@ export const said = (statusCode: string, data?: unknown, userMessage = ''): ApiR
   jsonResponse: {data: {statusCode, userMessage, body: {statusCode, userMessage, data}}},
 })
 
-/** The gateway turned the request away unread. */
+/** Returns a refusal by the gateway itself, which has not carried out the request. */
 export const turnedAway = (statusCode: string): ApiResult => ({
   ...said(statusCode),
   hasError: true,

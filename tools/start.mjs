@@ -1,4 +1,4 @@
-// Starts the whole system at one address: the local back end, which passes all requests but those of the app to Vite.
+// Starts the whole system at one address: the local back end, which handles API requests and passes all others to Vite.
 import {spawn} from 'node:child_process'
 import './endWithParent.mjs'
 import {environment, install, root} from './install.mjs'

@@ -13,7 +13,7 @@ const failure =
   /no se (realiz|hizo|complet|pudo)|no fue posible|no (hemos )?pud(?!imos actualizar)|rechazad|fall[oó]|ocurri|un problema|error|ups|lo sentimos|incorrect|\bint[eé]nta/i
 /** Texts that say that the result is unknown. */
 const notKnown = /no pudimos saber|a[uú]n no (lo )?sabemos|sigue en proceso|parece que no tienes conexión/i
-/** Operations that only read. The data that they store are no change by the user. */
+/** Operations that do not change the user's data, although some of them store something. */
 const readOnly = /_get$|consulta|simular|leeqr|motorqrinicio|sesiones$/
 
 /** Runs all journeys, or with LOSSES one for each lost response. */
@@ -39,7 +39,7 @@ function journeysOf({suites = [], specs = []}) {
 
 const isDisturbed = ({disturbed}, operation) => disturbed.includes(operation)
 
-/** Returns the shortest journey for each operation that changes data, if possible one that does not make it fail itself. */
+/** Returns the shortest journey for each operation that changes data, if possible one that does not test its failure. */
 function plan(journeys) {
   const good = journeys
     .filter(({status}) => status === 'passed')

@@ -106,7 +106,7 @@ function signBrowserIn(call: UserCall) {
   return step(1)
 }
 
-/** Returns the text of the QR code that a browser would show: {"browser": "Firefox"}. */
+/** Returns the text of the QR code that a browser would show, for example for {"browser": "Firefox"}. */
 function openBrowser({world, read, now}: Call) {
   const {browser} = read({browser: or(text, 'Chrome')})
   const code = randomBytes(12).toString('hex')

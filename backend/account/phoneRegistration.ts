@@ -33,8 +33,8 @@ const mustSignIn = 2
 const signedIn = 3
 
 /**
- * Registers a phone. A new one sends its half of the session secret and receives the other, and a known one sends its
- * token.
+ * Registers a phone. A new phone sends its half of the session secret and receives the other half. A known phone sends its
+ * token instead.
  */
 function registerPhone({world, read}: Call) {
   const said = read({

@@ -9,7 +9,7 @@ import {isAdult, maxNameLength} from './registration'
 declare module '../server/users' {
   interface User {
     /** The new e-mail, until the user has typed the code that was sent there. */
-    wishedMail?: string
+    unconfirmedMail?: string
   }
 }
 
@@ -57,7 +57,7 @@ function mailCode({world, user, read}: UserCall) {
   const letter = {via: 'mail', to: mail, text: 'Tu código para validar este correo es'} as const
   const complaint = world.codes.send(codeOf(user), whoseCode(mail), letter)
   if (complaint) return step(1, {}, complaint)
-  user.wishedMail = mail
+  user.unconfirmedMail = mail
   return step(7)
 }
 
@@ -65,7 +65,7 @@ function validateMail({world, user, read}: UserCall) {
   const verdict = world.codes.check(
     codeOf(user),
     read({validacionMail: text}).validacionMail,
-    whoseCode(user.wishedMail),
+    whoseCode(user.unconfirmedMail),
   )
   switch (verdict.kind) {
     case 'wrong':
@@ -75,6 +75,6 @@ function validateMail({world, user, read}: UserCall) {
     case 'expired':
       return step(3, {}, 'El código que ingresaste ha caducado.')
   }
-  Object.assign(user, {mail: user.wishedMail, mailValidated: true} satisfies Partial<User>)
+  Object.assign(user, {mail: user.unconfirmedMail, mailValidated: true} satisfies Partial<User>)
   return step(4)
 }

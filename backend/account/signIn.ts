@@ -37,7 +37,10 @@ function sendPhoneCode(call: PhoneCall) {
 
 const codeOf = ({id}: PhoneCall['session']) => `sign-in ${id}`
 
-/** Strangers can't use up the codes of a phone on which the owner was signed in before. */
+/**
+ * Returns the limits for codes. A phone on which the owner was signed in before has only its own limit, so that strangers
+ * with other phones can't use up its codes.
+ */
 function limitsOf({world, session: {deviceId}}: PhoneCall, phone: number | undefined) {
   const [own, shared] = limitsOnPhone(deviceId, `phone ${phone}`)
   return world.devices.isKnownOf(deviceId, world.users.withPhone(phone)?.id) ? [own] : [own, shared]

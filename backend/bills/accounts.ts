@@ -12,7 +12,7 @@ export interface KeptAccount extends Account {
   savedAt: number
 }
 
-/** Thousandths of a bill: the regular fee and the one that is charged now. */
+/** Fees by payment method, in thousandths of a bill: the regular one and the one that is charged now. */
 export const fees = {
   ONECLICK: {comision_base: 15, comision_actual: 10},
   BILLETERA: {comision_base: 15, comision_actual: 0},

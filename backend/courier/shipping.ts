@@ -167,7 +167,7 @@ function getState({world, user, read, now}: UserCall): Answer {
   return accepted({response_code: outcome.code, user_message: outcome.reason})
 }
 
-/** Receivers know the sender by name, phone number and e-mail. */
+/** Removes the sender's RUT, which the receiver may not see. */
 const withoutRut = (order: SentParcel['order']) => ({...order, emitter: {...order.emitter, identifier: null}})
 
 function getDetail(call: UserCall): Answer {

@@ -11,20 +11,20 @@ declare module '../server/users' {
     /** Loads for which a coupon was offered, by the id of the enrolment. */
     giftLoads: Map<string, string>
     /** Loads whose coupon the customer has taken. */
-    caughtGifts: Set<string>
+    takenGifts: Set<string>
   }
 }
 
 /** Offers the coupon that a customer can take while the tank fills. */
 export const gift: Feature = {
   user: {'POST orchestration numeralescupon': give},
-  newUser: () => ({giftLoads: new Map(), caughtGifts: new Set()}),
+  newUser: () => ({giftLoads: new Map(), takenGifts: new Set()}),
 }
 
 export function offerGift({id, hasShop}: Station, user: User, eventId: string, load: string) {
   user.giftLoads.set(eventId, load)
   return {
-    caso: user.caughtGifts.has(load) ? 3 : 2,
+    caso: user.takenGifts.has(load) ? 3 : 2,
     imagen_url: poster('wide', welcomeCoffee.icon, welcomeCoffee.title, welcomeCoffee.text),
     tipo_venta: 1,
     modal: {
@@ -37,7 +37,7 @@ export function offerGift({id, hasShop}: Station, user: User, eventId: string, l
 function give({user, read, now}: UserCall) {
   const load = user.giftLoads.get(read({evento_id: text}).evento_id)
   if (!load) return {...accepted({user_message_app: 'Este cupón ya no está disponible'}), statusCode: '404'}
-  if (!user.caughtGifts.has(load)) giveCoupon(user, welcomeCoffee, now())
-  user.caughtGifts.add(load)
+  if (!user.takenGifts.has(load)) giveCoupon(user, welcomeCoffee, now())
+  user.takenGifts.add(load)
   return accepted({user_message_app: '¡Cupón guardado!'})
 }

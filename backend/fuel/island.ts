@@ -12,7 +12,7 @@ const water = {code: '2250', name: 'AGUA SIN GAS 500 CC', group: 'BEBIDAS', unit
 const oil = {code: '3107', name: 'ACEITE 10W40 1 L', group: 'LUBRICANTES', unit: 'UN', quantity: 1, price: 11990}
 
 /** Products of the attendant's sales, by the code on the terminal. */
-const rungUp: Record<string, {lines: Line[]; about: string}> = {
+const islandProducts: Record<string, {lines: Line[]; about: string}> = {
   '40000001': {lines: [coffee, fuelLine(fuels.gas93, 12.4), water], about: 'fuel, a coffee and two bottles of water'},
   '40000002': {lines: [oil], about: 'a bottle of oil'},
   '40000003': {lines: [fuelLine(fuels.diesel, 25)], about: 'diesel'},
@@ -36,14 +36,14 @@ export const island: Feature = {
   seed: world => void (world.islandSales = new Map()),
 }
 
-export const islandCodes = () => Object.entries(rungUp).map(([code, {about}]) => ({code, about}))
+export const islandCodes = () => Object.entries(islandProducts).map(([code, {about}]) => ({code, about}))
 
 const amountOf = ({quantity, price}: Line) => Math.round(quantity * price)
 const {providencia} = stations
 
 function readSale({world, read}: UserCall) {
   const {qr} = read({qr: text})
-  const lines = rungUp[qr]?.lines
+  const lines = islandProducts[qr]?.lines
   if (!lines) return refused('No encontramos esta venta.')
   const {id, at} = saleOf(world, qr, lines)
   return result({

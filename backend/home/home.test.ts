@@ -3,7 +3,7 @@ import {runBackend} from '../test/backend'
 
 const backend = runBackend()
 
-test('every picture and page that home can name is there', async () => {
+test('every picture and page to which home links exists', async () => {
   const phone = await backend.phone().signIn()
   const told = [await phone.people('telefono/personas/validaequipo'), await phone.fetch('GET', '/local/remote-config')]
   const links = new Set(JSON.stringify(told).match(/http:\/\/localhost:[^"\\]+/g))

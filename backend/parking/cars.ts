@@ -30,9 +30,9 @@ const decisionTime = 4
 const heldByOtherApp = 'ZZZZ99'
 const plateForm = /^([A-Z]{4}\d{2}|[A-Z]{2}\d{4})$/
 /** Cars whose plates end with these digits can't be deleted. */
-const kept = '16'
+const undeletable = '16'
 /** Decisions of the malls for plates with these last digits. */
-const stubborn: Record<string, Partial<Car['permissions']>> = {
+const decisionsByPlate: Record<string, Partial<Car['permissions']>> = {
   '13': {pasco: 'NOK'},
   '14': {mallplaza: 'INICIO'},
   '15': {mallplaza: 'NOK', pasco: 'NOK', curico: 'NOK'},
@@ -102,12 +102,12 @@ export function changeCar(call: UserCall) {
   return answer(1)
 }
 
-const habitOf = ({plate}: Car, key: string) => stubborn[plate.slice(-2)]?.[key]
+const decisionOf = ({plate}: Car, key: string) => decisionsByPlate[plate.slice(-2)]?.[key]
 
 /** Changes a car's permissions. They are pending for a few seconds, because the malls decide. */
 export function decide({clock}: World, car: Car, wanted: Car['permissions']) {
   for (const key of Object.keys(wanted)) car.permissions[key] = 'INICIO'
-  const decided = Object.keys(wanted).map(key => [key, habitOf(car, key) ?? wanted[key]])
+  const decided = Object.keys(wanted).map(key => [key, decisionOf(car, key) ?? wanted[key]])
   clock.after(decisionTime, () => void Object.assign(car.permissions, Object.fromEntries(decided)))
 }
 
@@ -141,7 +141,7 @@ export function removeCar({user, world, read}: UserCall) {
   }
   tell(() => 'ELIMINANDO')
   world.clock.after(decisionTime, () => {
-    const isKept = car.plate.endsWith(kept) && Object.values(car.permissions).includes('OK')
+    const isKept = car.plate.endsWith(undeletable) && Object.values(car.permissions).includes('OK')
     tell(key => (isKept ? 'NOK' : car.permissions[key] === 'INICIO' ? 'ELIMINANDO' : 'OK'))
     car.isGone = Object.values(car.leaving!).includes('OK')
   })

@@ -14,8 +14,8 @@ interface OpenedEnvelope {
 }
 
 /**
- * Decrypts a request of a wallet session. `walletSecret` returns the secret of the session that the body names. Without
- * one the request is refused. `usedIds` contains the ids of earlier requests.
+ * Decrypts a request of a wallet session. `walletSecret` returns the secret of the session that the body names, or
+ * `undefined` to refuse the request. `usedIds` contains the ids of earlier requests.
  */
 export function openWalletEnvelope(
   envelope: unknown,

@@ -19,7 +19,10 @@ export const idFromPhone = (user: {id: string}, id: string) => `${user.id}:${id}
 
 const authorisations = ['data_billetera', 'dataBilletera']
 
-/** Returns a text that only a repeated order has, too. The wallet's authorisation does not belong to the order. */
+/**
+ * Returns a text that is the same for a repeated order, and differs for any other. It ignores the wallet's authorisation,
+ * which is new in each request.
+ */
 export function fingerprintOf(order: object): string {
   const json = JSON.stringify(order, (key, value: unknown) => (authorisations.includes(key) ? undefined : value))
   return createHash('sha256').update(json).digest('hex')

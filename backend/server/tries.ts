@@ -19,7 +19,7 @@ export class Tries {
     return Math.max(1, Math.ceil((endsAt - this.now()) / 60_000))
   }
 
-  /** Counts a wrong attempt. All expire together, so many minutes after the first one. */
+  /** Counts a wrong attempt. All attempts expire together, `minutes` after the first one. */
   note(whose: string, minutes = 60) {
     const count = this.count(whose)
     const endsAt = count ? this.wrong.get(whose)!.endsAt : this.now() + minutes * 60_000

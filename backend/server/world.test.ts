@@ -42,7 +42,7 @@ test('moving the clock forward runs the due tasks in order, each at its own time
   ])
 })
 
-test('a paused clock only moves when it is moved, and then goes on from there', () => {
+test('a paused clock only moves with `forward`, and later continues from there', () => {
   vi.useFakeTimers()
   const clock = new Clock()
   const start = clock.now()

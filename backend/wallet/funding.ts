@@ -161,7 +161,7 @@ function ownOperation({world, user}: UserCall, id: string): TillOperation {
 }
 
 /** How long the app polls for the result, in half seconds. */
-const patience = 60
+const pollHalfSeconds = 60
 
 function answerTill(call: UserCall) {
   const {world, user, read} = call
@@ -184,7 +184,7 @@ function answerTill(call: UserCall) {
     // The cashier needs time to count the notes.
     world.clock.after(3, () => closeAtTill(world, user, operation))
   }
-  return result({tiempo_caducidad: patience}, goodCode)
+  return result({tiempo_caducidad: pollHalfSeconds}, goodCode)
 }
 
 function closeAtTill(world: World, user: User, operation: TillOperation): void {

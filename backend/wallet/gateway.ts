@@ -94,7 +94,7 @@ function complaintAboutCaller(user: User, session: WalletSession | undefined, pi
     user.pinTriesLeft = allowedPinTries
     return undefined
   }
-  // The app sends the default PIN when the user has not typed one: it costs no try.
+  // The app sends the default PIN when the user has not typed one, so it does not count as a wrong attempt.
   if (pin !== setting('WALLET_DEFAULT_PIN')) user.pinTriesLeft--
   if (user.pinTriesLeft <= 0) user.walletSessions = user.walletSessions.filter(({state}) => state !== 'ACTIVA')
   return turnedAway('403', {dataEnClaro: {intentosPendientesPin: user.pinTriesLeft}})

@@ -26,8 +26,8 @@ declare module '../server/world' {
   }
 }
 
-/** Milliseconds that a shop waits for the approval. */
-const patience = 10 * 60_000
+/** A shop waits this long for the approval. */
+const approvalMs = 10 * 60_000
 
 export const onlinePurchases: Feature = {
   open: {'POST local online-purchase': buyOnline},
@@ -58,7 +58,7 @@ function begin(world: World, user: User, merchant: string, pesos: number): Onlin
   return purchase
 }
 
-const isGivenUp = ({state, at}: OnlinePurchase, now: number) => state === 'INICIADA' && now > at + patience
+const isGivenUp = ({state, at}: OnlinePurchase, now: number) => state === 'INICIADA' && now > at + approvalMs
 const givenUp = refused('El comercio ya no espera esta compra. Vuelve a comprar allí si aún la quieres.')
 
 /** Returns the purchase under a code, or without a code the latest pending one. */

@@ -20,7 +20,7 @@ export type PaymentJourney = {
   unclear: string | RegExp
   /** Opens the page that shows the result later. Without it the user starts the same payment again. */
   look?: PaymentJourney['go']
-  /** The text that the user reads then. */
+  /** The text that says there that the payment was made. */
   again: string | RegExp
   /** A change between opening the page and the tap, and the text that says so. Nothing is paid. */
   change?: {

@@ -13,7 +13,7 @@ async function payWithoutCoupon(customer: Customer) {
   await customer.tap('Continuar sin cupón')
 }
 
-/** Scans a paid sale again. The app may first report its own payment; the till says that the sale is paid. */
+/** Scans a paid sale until the till says that it is paid. The first time, the app may report its own payment instead. */
 const scanPaid = (code: string) => async (customer: Customer) => {
   const [told, refused] = [paidMeanwhile, isPaid].map(text => customer.page.getByText(text))
   await customer.scan(code)

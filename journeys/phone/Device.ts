@@ -91,7 +91,7 @@ export class Device {
   notifications: Notification[] = []
   onError: (error: Error) => void = () => {}
   readonly log: string[] = []
-  /** What the app had the screen reader say. */
+  /** Texts that the app has sent to the screen reader. */
   readonly announced: string[] = []
   private readonly contacts = sampleContacts.map(([name, ...phones]) => ({
     id: name,

@@ -92,7 +92,7 @@ export class Hand {
     await this.moment()
   }
 
-  /** Right after scrolling, a touch would only stop the movement. */
+  /** Called after scrolling. The next touch then waits a moment, because it would only stop the movement. */
   scrolled = () => void (this.restsAt = Date.now() + 30)
 
   /** Sends a touch event to a view. */

@@ -111,7 +111,7 @@ export class PhonePage {
 
   mainFrame = () => ({_expect: (_what: string, expected: Expected) => this.expectAddress(expected)})
 
-  /** Compares addresses: in the browser they end with the name of the screen. */
+  /** Compares the expected address with the screen's name, with which the addresses of the browser end. */
   private async expectAddress({expectedText, isNot, timeout}: Expected) {
     const address = () => `${this.device.backend}/-${this.hand.screenName()}`
     const fitsNow = () => expectedText!.some(wanted => fitsExpected(address(), wanted)) !== isNot

@@ -32,7 +32,7 @@ export function readScreen(roots: Node[]): Item[] {
   return items
 }
 
-/** Whether a view takes all touches on those that its parent draws before it, as the waiting overlay does. */
+/** Returns whether a view covers its earlier siblings and receives all touches on them, as the waiting overlay does. */
 function takesAllTouches({node: {type, props}, children}: Item): boolean {
   const {position, top, right, bottom, left, zIndex = 0, pointerEvents} = props
   const isLayer = type === 'RNSFullWindowOverlay'
