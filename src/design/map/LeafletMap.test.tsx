@@ -28,3 +28,21 @@ test('closing a map while it zooms throws no error', async () => {
   map.remove()
   vi.runAllTimers()
 })
+
+test('the Tab key reaches only markers in the visible part of the map', async () => {
+  const {LeafletMap} = await import('./LeafletMap')
+  const here = {latitude: -33.44, longitude: -70.65}
+  const frame = document.body.appendChild(document.createElement('div'))
+  Object.defineProperties(frame, {clientWidth: {value: 375}, clientHeight: {value: 600}})
+  const markers = [
+    {...here, id: 'near', label: 'Cerca', picture: 'marker.png'},
+    {...here, longitude: -70.644, id: 'beyond', label: 'Más allá', picture: 'marker.png'},
+  ]
+  const props = {camera: new MapCamera(here, 16), markers}
+  const map = new LeafletMap(frame, props)
+  map.show(props)
+  await vi.waitFor(() => expect(frame.querySelectorAll('[role=button]')).toHaveLength(2), 5000)
+  const reached = [...frame.querySelectorAll('[role=button][tabindex="0"]')]
+  expect(reached.map(marker => marker.getAttribute('aria-label'))).toEqual(['Cerca'])
+  map.remove()
+})

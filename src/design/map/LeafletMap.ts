@@ -15,7 +15,7 @@ import {fetchPictures, findDrawing} from '../Picture'
 import {groupMargin, markersInSight, type DrawnMarker} from './groups'
 import {addLeafletStyles} from './leafletStyles'
 import type {CameraMove} from './MapCamera'
-import type {MapProps, MapView, Place} from './mapProps'
+import {isWithin, type MapProps, type MapView, type Place} from './mapProps'
 
 /** Evaluates Leaflet, which otherwise happens when the first map opens and takes noticeable time. */
 export const wakeLibrary = () => typeof newMap
@@ -155,8 +155,11 @@ export class LeafletMap {
       const marker = this.newMarker(from, id === 'me', isSelected)
       this.shown.set(id, {marker: marker.addTo(this.leaflet), from, isSelected})
     }
+    const {bounds} = this.camera.view
     for (const {marker, from} of this.shown.values()) {
-      if (marker.options.keyboard) marker.getElement()!.tabIndex = this.props.isListed?.(from.id) ? -1 : 0
+      // The Tab key ends at the last visible marker. The arrow keys move the map.
+      const isReached = isWithin(bounds, from) && !this.props.isListed?.(from.id)
+      if (marker.options.keyboard) marker.getElement()!.tabIndex = isReached ? 0 : -1
     }
   }
 
@@ -182,6 +185,7 @@ export class LeafletMap {
       icon: iconOf(from, isSelected),
       interactive: isTapped,
       keyboard: isTapped,
+      autoPanOnFocus: false,
       zIndexOffset: isSelected ? 10_000 : isMe ? -10_000 : 0,
     })
     marker.on('add', () => {
