@@ -30,7 +30,7 @@ const companies = (...rows: [category: string, subcategory: string, icon: string
     categoryIcon: displayText(categoryIcon),
   })) as ServiceCompany[]
 
-test('categories differ by more than capitals and blanks; "Otros" comes last, subcategories stand apart', () => {
+test('names that differ only in case or spaces are one category; "Otros" comes last, and subcategories are separate', () => {
   const store = new BillsStore()
   const known = companies(
     ['AGUA ', '', ''],
@@ -49,7 +49,7 @@ test('categories differ by more than capitals and blanks; "Otros" comes last, su
   expect(store.subcategories.map(({name}) => name)).toEqual(['Clubes'])
 })
 
-test('of many companies some are asked at a time, and all in the end', async () => {
+test('only a few companies are queried at a time, and all of them in the end', async () => {
   const accounts = Array.from({length: 25}, (_, index) => accountAt(`c${index}`))
   let answer!: () => void
   const line = new Promise<void>(resolve => (answer = resolve))
@@ -63,7 +63,7 @@ test('of many companies some are asked at a time, and all in the end', async () 
   expect(fetchCurrentDebt).toHaveBeenCalledTimes(25)
 })
 
-test('each account shows what its own company answers, and only what is owed is paid', async () => {
+test('each account shows the response of its own company, and only accounts with a debt are paid', async () => {
   const fees = {ONECLICK: {comision_base: 0, comision_actual: 0}, BILLETERA: {comision_base: 0, comision_actual: 0}}
   const cuentas = ['luz', 'agua', 'gas', 'red', 'tag'].map(company => accountRecord(company))
   vi.mocked(getUserAccounts).mockResolvedValue({kind: 'answer', data: {cuentas, comisiones: fees}})
@@ -121,7 +121,7 @@ test('each account shows what its own company answers, and only what is owed is 
   expect(others[0]!.updatedStatus).toBe('updatedWithoutChanges')
 })
 
-test('what was just saved joins the accounts without asking for its debt again, also when they can’t be read', async () => {
+test('new accounts are added to the list without querying their debts again, also when the list can’t be read', async () => {
   const store = new BillsStore()
   const [luz, gas] = [accountAt('luz'), accountAt('gas')]
   store.addAccounts([luz])
@@ -144,7 +144,7 @@ test('what was just saved joins the accounts without asking for its debt again, 
   expect(fetchCurrentDebt).not.toHaveBeenCalled()
 })
 
-test('older payments follow without gaps or doubles until there are none', async () => {
+test('older payments are added without gaps or duplicates until there are none', async () => {
   const day = 86_400
   const payment = (transactionId: string, date: number) => ({transactionId, date}) as HistoryItem
   const all = [payment('c', 3 * day), payment('b', 2 * day + 9), payment('b2', 2 * day), payment('a', day + 50)]

@@ -14,18 +14,18 @@ const account = {
 }
 
 test.each([
-  ['all that it needs', {}, '200', 'updated', 3000],
+  ['all data', {}, '200', 'updated', 3000],
   ['a debt without its id', {deudas: [debt, {...debt, debtId: undefined}]}, '200', 'notUpdated', 0],
   ['no debts', {deudas: undefined}, '200', 'notUpdated', 0],
   ['no total', {monto_deuda_total: undefined}, '200', 'notUpdated', 0],
   ['nothing owed', {monto_deuda_total: 0, deudas: undefined}, '200', 'updatedWithoutChanges', 0],
   ['code 206', {monto_deuda_total: undefined}, '206', 'updatedWithoutChanges', 0],
-])('a company that answers with %s', (_, change, code, status, pesos) => {
+])('a debt query with %s in its response', (_, change, code, status, pesos) => {
   const found = UserAccount.found(readDebtQueryAnswer(code, {...account, ...change}))
   expect(found).toMatchObject({updatedStatus: status, monto: pesos, isToPay: pesos > 0})
 })
 
-test('an account without a debt is saved as one that owes nothing', () => {
+test('an account without a debt is saved with a debt of 0', () => {
   const found = UserAccount.found(
     readDebtQueryAnswer('206', {...account, monto_deuda_total: undefined, deudas: undefined}),
   )
@@ -36,10 +36,10 @@ const day = new Date('2026-03-20T12:00:00')
 const paid = {transaccion_id: '1', fecha_transaccion: day.getTime() / 1000, monto: 1000, estado_cierre: 'CERRADA_OK'}
 
 test.each([
-  ['all that it needs', {}, {count: 2, spent: 2000}],
+  ['all data', {}, {count: 2, spent: 2000}],
   ['a payment without its amount', {monto: undefined}, {count: 2, spent: undefined}],
   ['a payment that can’t be read', {fecha_transaccion: undefined}, {}],
-])('a month’s total from a history with %s', (_, change, total) => {
+])('the sum of a month whose history has %s', (_, change, total) => {
   const {item, hasGaps} = readHistoryPage({item: [paid, {...paid, ...change}]})
   expect(sumOfMonth(item, day, hasGaps ? day.getTime() / 1000 : 0)).toEqual(total)
 })
@@ -50,6 +50,6 @@ test.each([
   ['PROCESANDO', 'processing', false],
   // Shown as not paid, although the payment may still succeed.
   ['INICIADA', 'nok', false],
-])('a payment that is %s', (estado_cierre, state, hasEnded) => {
+])('a payment with the state %s', (estado_cierre, state, hasEnded) => {
   expect(readHistoryPage({item: [{...paid, estado_cierre}]}).item).toMatchObject([{state, hasEnded}])
 })

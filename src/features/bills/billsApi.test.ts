@@ -30,9 +30,9 @@ const request = {
 } as const
 
 test.each([
-  ['what is owed', 1000, '200'],
-  ['that nothing is owed', 0, '206'],
-])('a company that only says %s leaves the account its names', async (_, pesos, statusCode) => {
+  ['a debt', 1000, '200'],
+  ['that there is no debt', 0, '206'],
+])('an account keeps its names when the company only returns %s', async (_, pesos, statusCode) => {
   const names = {alias: undefined, convenio_nombre: undefined, modality_id: undefined}
   respond({data: {...accountRecord('luz', pesos), ...names}})
   expect(await fetchCurrentDebt(request)).toMatchObject({

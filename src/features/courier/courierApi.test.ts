@@ -44,7 +44,7 @@ test.each<[string, () => Promise<unknown>, unknown]>([
     () => (answer({envios: {envios_data: [{orderId: '1'}]}}), fetchShipmentDetail({id: 't'})),
     {kind: 'answer', data: {receipt: {envios: {monto: undefined}}, order: {shipping: {amount: undefined}}}},
   ],
-])('without %s', async (_, ask, expected) => {
+])('a response without %s is read as far as possible', async (_, ask, expected) => {
   const result = await ask()
   if (typeof expected === 'object') expect(result).toMatchObject(expected!)
   else expect(result).toBe(expected)
@@ -56,13 +56,13 @@ test.each([
     {horarioAtencion: [null, null, null, null, null, {startTime: '10:00', endTime: '14:00'}]},
     ['Lun - Vie —', 'Sab 10:00-14:00', 'Dom Cerrado'],
   ],
-])('a point whose hours are %j is not told as closed', async (horarios, expected) => {
+])('a point with the opening hours %j is not shown as closed', async (horarios, expected) => {
   answer({idNimbo: 'B1', direccion: {latitud: '-33.4', longitud: '-70.6'}, horarios})
   const detail = await fetchNimboPointDetail('B1')
   expect(detail.kind === 'answer' && openingHours(detail.data.horarios)).toEqual(expected)
 })
 
-test('a shipment can be removed though its choices are unknown', async () => {
+test('a shipment can be removed when its settings are unknown', async () => {
   answer({})
   await updateTrackingOrder({orderId: '1', visible: false} as TrackedShipment)
   const body = vi.mocked(signedJsonPost).mock.lastCall?.[2].body

@@ -28,11 +28,11 @@ async function open() {
 const given = [{version: 3, tipo: 'politicaPrivacidad'}]
 
 test.each([
-  ['accepts and leaves the box alone', 0, 'Aceptar', [['Mall Plaza', undefined]]],
-  ['accepts and consents', 1, 'Aceptar', [['Mall Plaza', given]]],
-  ['takes the consent back before accepting', 2, 'Aceptar', [['Mall Plaza', undefined]]],
+  ['accepts the terms only', 0, 'Aceptar', [['Mall Plaza', undefined]]],
+  ['accepts the terms and the privacy policy', 1, 'Aceptar', [['Mall Plaza', given]]],
+  ['withdraws the consent before accepting', 2, 'Aceptar', [['Mall Plaza', undefined]]],
   ['consents, but does not accept', 1, 'En otro momento', []],
-])('who %s', async (_, taps, button, sent) => {
+])('the request and the log for a user who %s', async (_, taps, button, sent) => {
   const log = vi.spyOn(AmplitudService, 'logEvent').mockReturnValue()
   showPage()
   const box = await open()

@@ -17,7 +17,7 @@ function type(flow: PinCreationFlow, keys: string) {
   vi.advanceTimersByTime(200)
 }
 
-test('a PIN is chosen once two entries in a row agree', () => {
+test('a PIN is accepted once two consecutive entries are the same', () => {
   const chosen = vi.fn()
   const onMoment = vi.fn()
   const flow = new PinCreationFlow({...creation, onMoment}, '', chosen)

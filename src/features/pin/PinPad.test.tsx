@@ -28,7 +28,7 @@ test('a keyboard can be used in place of the pad', async () => {
   expect(onKey.mock.calls.flat()).toEqual(['4', '2', '<'])
 })
 
-test('a check that takes long can be left', async () => {
+test('the user can cancel while the PIN is being checked', async () => {
   const [onCancel, onForgotten] = [vi.fn(), vi.fn()]
   render(<PinPad {...pad} entered="271828" isChecking onCancel={onCancel} onForgotten={onForgotten} />)
   await userEvent.click(screen.getByText('Olvidé mi PIN'))

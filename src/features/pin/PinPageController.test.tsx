@@ -55,19 +55,16 @@ function open() {
 
 test.each([
   ['', accepted],
-  [' further in', () => sealed({data: {statusCode: '200'}})],
-])(
-  'the right PIN, of which the wallet says so%s, is checked once, answers the caller and is kept',
-  async (_, answer) => {
-    answerWith(answer)
-    const {controller, results} = open()
-    for (const key of ['1', '9', '<', '2', '3', '4', '5', '6', '7']) controller.onKey(key)
-    expect(controller.entered).toBe('123456')
-    await vi.waitFor(() => expect(results).toEqual([{pinStatus: 'valid', pin: '123456', isNew: false}]))
-    expect(sent).toMatchObject([{transaccionTipo: 'valida_pin', sesionPin: '123456', metodoAutenticacion: 'pin'}])
-    expect(await getPinSavedLocally()).toBe('123456')
-  },
-)
+  [', also with a nested response', () => sealed({data: {statusCode: '200'}})],
+])('a correct PIN is checked once, returned and stored%s', async (_, answer) => {
+  answerWith(answer)
+  const {controller, results} = open()
+  for (const key of ['1', '9', '<', '2', '3', '4', '5', '6', '7']) controller.onKey(key)
+  expect(controller.entered).toBe('123456')
+  await vi.waitFor(() => expect(results).toEqual([{pinStatus: 'valid', pin: '123456', isNew: false}]))
+  expect(sent).toMatchObject([{transaccionTipo: 'valida_pin', sesionPin: '123456', metodoAutenticacion: 'pin'}])
+  expect(await getPinSavedLocally()).toBe('123456')
+})
 
 const offline = () => {
   throw new TypeError('Failed to fetch')
@@ -87,8 +84,8 @@ test.each([
   ],
   ['a lost connection', offline, {errorText: noConnection}],
   ['a gateway with a code of its own', () => json({data: {statusCode: '404'}}, 400), {errorText: noConnection}],
-  ['a wallet in trouble', () => json({statusCode: '500'}, 500), {errorText: noConnection}],
-])('%s keeps the page open for another try, and nothing that was typed', async (_, answer, state) => {
+  ['an error of the wallet', () => json({statusCode: '500'}, 500), {errorText: noConnection}],
+])('after %s the page stays open for another try, and the entry is cleared', async (_, answer, state) => {
   answerWith(answer)
   const {controller, results} = open()
   await controller.validatePin('123456', 'pin')
@@ -102,9 +99,9 @@ test.each([
 })
 
 test.each([
-  ['refuses the phone, which keeps its session,', () => json({}, 401), 'token'],
+  ['refuses the request; the phone keeps its session', () => json({}, 401), 'token'],
   ['has closed the session', () => turnedAway({statusCode: '404'}), undefined],
-])('a wallet that %s lets the caller go', async (_, answer, token) => {
+])('the page closes when the wallet %s', async (_, answer, token) => {
   answerWith(answer)
   const {controller, results} = open()
   await controller.validatePin('123456', 'pin')
@@ -112,7 +109,7 @@ test.each([
   expect(WalletSessionCredentials.walletSessionToken).toBe(token)
 })
 
-test('a new PIN counts although nobody has heard that the wallet took it', async () => {
+test('a new PIN is valid although the phone has not received the response that accepted it', async () => {
   await savePendingSession({token: 'newer', secret, verificationToken: 'check'})
   const answers = [() => json({}, 401), () => accepted({sesionEstado: 'ACTIVA'}), accepted]
   answerWith(() => answers.shift()!())
@@ -123,10 +120,10 @@ test('a new PIN counts although nobody has heard that the wallet took it', async
 })
 
 test.each([
-  ['still looks at the pictures', 'VALIDANDO', [expect.stringMatching(/^Tu PIN nuevo servirá/)]],
-  ['has refused them', 'RECHAZADA', [expect.stringMatching(/^No pudimos validar tu identidad/)]],
-  ['has taken it', 'ACTIVA', []],
-])('who has chosen a new PIN reads which one counts while the wallet %s', async (_, sesionEstado, hints) => {
+  ['is still checking their identity', 'VALIDANDO', [expect.stringMatching(/^Tu PIN nuevo servirá/)]],
+  ['has rejected their identity', 'RECHAZADA', [expect.stringMatching(/^No pudimos validar tu identidad/)]],
+  ['has accepted it', 'ACTIVA', []],
+])('the user reads whether the new PIN is valid when the wallet %s', async (_, sesionEstado, hints) => {
   await savePendingSession({token: 'newer', secret, verificationToken: 'check'})
   answerWith(() => accepted({sesionEstado}))
   const {controller} = open()
@@ -135,7 +132,7 @@ test.each([
   await vi.waitFor(() => expect(controller.hints).toEqual(hints))
 })
 
-test('a PIN that is accepted after the person has left is not kept', async () => {
+test('a PIN that is accepted after the user has left is not stored', async () => {
   answerWith(accepted)
   const {controller, results} = open()
   const check = controller.validatePin('123456', 'pin')

@@ -27,13 +27,13 @@ test.each([
   [['/hq', '/orvelpay', 'page'], 1],
   [['/hq', '/estaciones'], 0],
   [['/hq', '/orvelpay', '/orvelpay/cambiar-pin', 'page'], 0],
-])('ten minutes after the last PIN, at %j, it is asked for %i times', async (routes, times) => {
+])('when the PIN expires with the pages %j open, the user is asked for it %i times', async (routes, times) => {
   stack.routes = routes
   await afterPinExpired.run()
   expect(pages.openPinPage).toHaveBeenCalledTimes(times)
 })
 
-test.each(['/pagina', '/zez'])('%s is not interrupted: the question follows when it is closed', async page => {
+test.each(['/pagina', '/zez'])('%s is not interrupted: the user is asked for the PIN after closing it', async page => {
   stack.routes = ['/hq', '/orvelpay', page]
   const expiry = afterPinExpired.run()
   await Promise.resolve()
@@ -55,7 +55,7 @@ test.each([
   expect(closeServiceOf).toHaveBeenCalledTimes(times)
 })
 
-test('who is typing the PIN is not asked twice, and whose session is closed leaves the wallet', async () => {
+test('a user who is typing the PIN is not asked twice, and one whose session is closed leaves the wallet', async () => {
   stack.routes = ['/hq', '/orvelpay', 'page']
   let answer: (result: PinResult) => void
   pages.openPinPage.mockReturnValue(new Promise(resolve => (answer = resolve)))

@@ -25,7 +25,7 @@ const show: Show = draw => {
 test.each([
   ['EN_PROCESO', 'Estamos validando tu identidad'],
   ['RECHAZADA', '¡No hemos podido verificar tus datos!'],
-])('a check that is %s after a minute is told as "%s"', async (state, title) => {
+])('a check with the state %s after a minute shows "%s"', async (state, title) => {
   vi.mocked(fetchSessionState).mockResolvedValue({state, rejection: '', message: ''})
   const outcome = checkIdentity(session, show, () => true)
   await vi.advanceTimersByTimeAsync(61_000)

@@ -23,14 +23,14 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('a PIN serves for ten minutes, also where no timer runs', async () => {
+test('a stored PIN is valid for ten minutes, also when no timer runs', async () => {
   vi.setSystemTime(Date.now() + tenMinutes - second)
   expect(await getPinSavedLocally()).toBe('271828')
   vi.setSystemTime(Date.now() + second)
   expect(await getPinSavedLocally()).toBeUndefined()
 })
 
-test('on a full phone too', async () => {
+test('a PIN also expires on a phone with full storage', async () => {
   const isFull = new Error('database or disk is full')
   const writings = [secureDatabase, storedPreferences].map(store => vi.spyOn(store, 'write').mockRejectedValue(isFull))
   vi.setSystemTime(Date.now() + tenMinutes)
@@ -43,8 +43,8 @@ test('on a full phone too', async () => {
 
 test.each([
   ['the clock was set back', () => vi.setSystemTime(Date.now() - second)],
-  ['nothing tells when it was typed', () => preferences.remove('kLastTimeWhenPinWasRequested')],
-])('a PIN no longer serves when %s', async (_, happen) => {
+  ['it is unknown when it was typed', () => preferences.remove('kLastTimeWhenPinWasRequested')],
+])('a stored PIN is no longer valid when %s', async (_, happen) => {
   await happen()
   expect(await getPinSavedLocally()).toBeUndefined()
 })
@@ -52,15 +52,18 @@ test.each([
 test.each([
   [true, '271828'],
   [false, undefined],
-])('when finger and face are on: %s, they release %s later on', async (isOn, released) => {
-  await saveBiometricsPreference(isOn)
-  vi.setSystemTime(Date.now() + tenMinutes)
-  expect(await getPinSavedLocally()).toBeUndefined()
-  expect(await getBiometricPin()).toBe(released)
-  await removeBiometricsPreference()
-})
+])(
+  'with fingerprint or face unlock set to %s, the PIN that it returns after ten minutes is %s',
+  async (isOn, released) => {
+    await saveBiometricsPreference(isOn)
+    vi.setSystemTime(Date.now() + tenMinutes)
+    expect(await getPinSavedLocally()).toBeUndefined()
+    expect(await getBiometricPin()).toBe(released)
+    await removeBiometricsPreference()
+  },
+)
 
-test('after ten minutes only who has the app in their hand is asked again', async () => {
+test('after ten minutes the user is only asked again while the app is in the foreground', async () => {
   const ask = vi.fn()
   const stop = afterPinExpired.add(ask)
   await vi.advanceTimersByTimeAsync(tenMinutes - second)

@@ -40,24 +40,24 @@ const buttons = () => screen.getAllByRole('button').map(shown => shown.getAttrib
 test.each([
   ['can be used at a till', {}, ['¿Cómo canjear promoción?', 'Cerrar', '¡Lo quiero!']],
   ['has a button of its own', {BotonCallToAction: button}, ['Cerrar', 'Ver más']],
-  ['has a button that is switched off', {BotonCallToAction: {...button, mostrar: false}}, ['Cerrar']],
+  ['has a disabled button', {BotonCallToAction: {...button, mostrar: false}}, ['Cerrar']],
   ['has a button without a text', {BotonCallToAction: {...button, textoBoton: ''}}, ['Cerrar']],
   ['is of another type', {CodigoTipoPromocion: 'PROMOCION_001'}, ['Cerrar']],
   ['is for other shops', {codigoEmpresa_validacion: ['LUMBA']}, ['Cerrar']],
   ['is for other channels', {codigoCliente_validacion: []}, ['Cerrar']],
-])('a promotion that %s', (_, changes, expected) => {
+])('the buttons of a promotion that %s', (_, changes, expected) => {
   show(changes)
   expect(buttons()).toEqual(expected)
 })
 
-test('nothing can be used at a till while that is switched off', () => {
+test('promotions can’t be used at a till while the remote settings disable it', () => {
   appRemoteSettings.promotionCallToAction = false
   show()
   expect(buttons()).toEqual(['Cerrar'])
   expect(firebaseGenericTag).not.toHaveBeenCalled()
 })
 
-test('its buttons are reported once, however often the page is drawn', () => {
+test('the buttons are reported once, however often the page is rendered', () => {
   const {rerender} = render(<PromotionDetailScreen route={{params: {promotion}}} />)
   rerender(<PromotionDetailScreen route={{params: {promotion}}} />)
   const reported = vi.mocked(firebaseGenericTag).mock.calls.map(([name, {boton_cta} = {}]) => [name, boton_cta])
@@ -67,7 +67,7 @@ test('its buttons are reported once, however often the page is drawn', () => {
   ])
 })
 
-test('tells how long it is valid, and stays readable when nobody knows', () => {
+test('the page shows how long a promotion is valid, and leaves out unknown dates', () => {
   show()
   screen.getByText('Promoción válida desde el 05/03/2026 a las 14:07 hasta el 05/04/2026 a las 09:00')
   show({FechaCreacion: undefined})

@@ -30,20 +30,20 @@ afterEach(() => {
   vi.clearAllMocks()
 })
 
-test('opens on the tab that was asked for', async () => {
+test('opens on the requested tab', async () => {
   answer({})
   await openRemittancesModule(1)
   expect(returnToRoute).toHaveBeenCalledExactlyOnceWith('/remesas')
   expect(remittances().tab).toBe(1)
 })
 
-test('the terms come first, whatever tab was asked for', async () => {
+test('the terms come first, whichever tab was requested', async () => {
   answer({status: '206'})
   await openRemittancesModule(1)
   expect(openRoute).toHaveBeenCalledExactlyOnceWith('/remesas/bienvenida')
 })
 
-test('one load that fails opens no half-filled page, but can be tried again', async () => {
+test('if one request fails, no page opens, and the user can retry', async () => {
   answer({recipients: false})
   await openRemittancesModule(1)
   expect(openRoute).not.toHaveBeenCalled()
@@ -59,9 +59,14 @@ test('one load that fails opens no half-filled page, but can be tried again', as
 const suggested = option('b', {sugerido: 1})
 test.each([
   ['the first without an earlier transfer', [option('a', {}), suggested], [], 'a'],
-  ['where the last one went', [option('a', {}), suggested, option('c', {})], [option('c', {})], 'c'],
-  ['what is suggested when that is gone', [option('a', {estado: 'deleted'}), suggested], [option('a', {})], 'b'],
-])('chooses the destination: %s', async (_, options, movements, expected) => {
+  ['that of the last transfer', [option('a', {}), suggested, option('c', {})], [option('c', {})], 'c'],
+  [
+    'the suggested one when that is no longer offered',
+    [option('a', {estado: 'deleted'}), suggested],
+    [option('a', {})],
+    'b',
+  ],
+])('selects a destination: %s', async (_, options, movements, expected) => {
   answer({options, movements})
   await openRemittancesModule()
   expect(remittances().selectedOption).toMatchObject({pais_destino_modalidad_destino_moneda_destino: expected})

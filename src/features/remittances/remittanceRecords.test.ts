@@ -9,7 +9,7 @@ test.each([
   ['the transfer', {fecha_transaccion: 100, body_voucher: voucher}, 100],
   ['the receipt alone', {body_voucher: voucher}, 200],
   ['neither', {}, undefined],
-])('a transfer is dated by %s', (_, dates, at) => {
+])('the date of a transfer comes from %s', (_, dates, at) => {
   const read = transfer({...sent, ...dates})
   expect(sentAt(read)).toBe(at)
   expect(read).toMatchObject({estado_remesa: undefined, monto: undefined, body_tracking: {estados: []}})
@@ -23,22 +23,22 @@ const price = {
   moneda_destino: 'PEN',
 }
 
-test.each(['50.000', '1.500.000', '50000'])('%s can be paid', monto => {
+test.each(['50.000', '1.500.000', '50000'])('a price of %s can be paid', monto => {
   expect(simulation({...price, monto})).toMatchObject({monto, comision: undefined})
 })
 
-test.each([undefined, '', '0', '50000.00', '50,5'])('a price of %j is none', monto => {
+test.each([undefined, '', '0', '50000.00', '50,5'])('a price of %j can’t be read', monto => {
   expect(() => simulation({...price, monto})).toThrow(/expected/)
 })
 
-test('a recipient’s data, which are sent with the money, are read as a whole or not at all', () => {
+test('a recipient with unreadable form data is rejected, because orders send all of it', () => {
   const data = (personales?: unknown) => ({...destination, destinatario_id: 'rosa', datos_formulario: {personales}})
   expect(recipient(data([{key: 'mail'}])).datos_formulario.personales).toEqual([{key: 'mail', value: ''}])
   expect(() => recipient(data([{key: 'id', value: '1'}, {value: '2'}]))).toThrow(/key/)
   expect(() => recipient({...data(), datos_formulario: undefined})).toThrow(/datos_formulario/)
 })
 
-test('a recipient whose record leaves out the name is shown by the one of their form', () => {
+test('a name that the record leaves out is taken from the recipient’s form', () => {
   const personales = [
     {key: nameKeys.firstName, value: 'Rosa'},
     {key: nameKeys.lastName, value: 'Quispe'},
@@ -60,7 +60,7 @@ test('a bank without a name is shown by its code, and one without a code is left
   expect(form.BANCARIO[0]!.validaciones.valores_permitidos).toEqual([{key: 'BCP', value: 'BCP'}])
 })
 
-test('a destination opens without what only explains it, and not without its way of payout', () => {
+test('a destination needs its kind of payout, but not its explanations', () => {
   const option = {...destination, moneda_destino: 'PEN', pais_destino: 'PER', formulario_destinatario: {}}
   expect(destinationOption({...option, modalidad_destino: 'CASH_PICKUP', banner: {mensaje: 'Hola'}})).toMatchObject({
     modalidad_destino: 'cashPickup',

@@ -9,7 +9,7 @@ test.each([
   [{statusCode: 206}, {kind: 'answer', data: {status: '206'}}],
   // A response without a code must not count as accepted terms.
   [{}, {kind: 'lost'}],
-])('whether the terms were accepted is told by a code: %j', async (code, answer) => {
+])('a code tells whether the terms were accepted: %j', async (code, answer) => {
   vi.mocked(signedJsonPost).mockResolvedValue({
     statusCode: 200,
     jsonResponse: {statusCode: '200', data: {...code, data: {}}},

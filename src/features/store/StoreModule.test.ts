@@ -42,7 +42,7 @@ test('the poll ends at sign-out', async () => {
   expect(await askedWithin(90_000)).toBe(0)
 })
 
-test('stores do not open while the grades for rating a purchase are missing', async () => {
+test('stores do not open while the ratings that a user can give are missing', async () => {
   userDataState.forget()
   expect(storeModule().start()).toBe(false)
   expect(fetchInAppMessages).not.toHaveBeenCalled()

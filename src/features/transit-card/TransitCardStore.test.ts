@@ -42,7 +42,7 @@ test.each([{}, {tyc: {}, tarjetas: [{alias: 'Mía'}]}])('%j does not mean that t
   expect(() => zezUserData(data)).toThrow(/expected/)
 })
 
-test('a card that does not say whether it is filled by night proves no change', async () => {
+test('a card whose record lacks the nightly top-up proves no change', async () => {
   const data = (isALT?: boolean) =>
     ({kind: 'answer', data: zezUserData({tarjetas: [{...told, isALT}], tyc: {}})}) as const
   vi.mocked(updateAutoTopUp).mockResolvedValue({kind: 'refused', message: 'No', code: '500', details: {}})
@@ -53,7 +53,7 @@ test('a card that does not say whether it is filled by night proves no change', 
   expect((await change()).kind).toBe('answer')
 })
 
-test('top-ups that came unreadable with their card are loaded on their own', async () => {
+test('top-ups that can’t be read in the card’s record are loaded separately', async () => {
   const topUp = {transaccionId: 'a', montoRecarga: 1740, transaccionFechaUtc: 1, tipoRecarga: 'RA'}
   const data = zezUserData({tarjetas: [{...told, cargas: [{}]}], tyc: {}})
   vi.mocked(getZezUserData).mockResolvedValue({kind: 'answer', data})
@@ -64,7 +64,7 @@ test('top-ups that came unreadable with their card are loaded on their own', asy
   expect(store.topUps).toEqual([topUp])
 })
 
-test('the person stays at their card when they come back to the list; one that is not kept has no place there', async () => {
+test('the selected card stays selected when the user returns to the list, unless it was not saved', async () => {
   keep(mine, mothers)
   const store = transitCards()
   await store.account.load()
@@ -77,7 +77,7 @@ test('the person stays at their card when they come back to the list; one that i
   expect(store.selectedCard).toEqual(mine)
 })
 
-test('what was chosen for a card that another phone has deleted is offered to no other', async () => {
+test('a top-up for a card that was deleted on another phone is not offered for another card', async () => {
   keep(mine, mothers)
   await transitCards().account.load()
   const refused = {kind: 'refused', message: 'No existe', code: '400', details: {}} as const

@@ -14,7 +14,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('the month is summed up once all of it is there, and not where a part does not come', async () => {
+test('the sum of the month appears once all its payments are loaded, and not when some fail to load', async () => {
   vi.useFakeTimers({toFake: ['Date'], now: new Date('2026-03-20T12:00:00')})
   const paid = ['2026-03-19', '2026-03-12', '2026-03-02', '2026-02-27'].map(day => {
     const date = new Date(`${day}T12:00:00`).getTime() / 1000
@@ -38,7 +38,7 @@ test('the month is summed up once all of it is there, and not where a part does 
   expect(screen.queryByText('Gastado')).toBeNull()
 })
 
-test('a user who comes back on the first day of a month sees the new one', async () => {
+test('a user who comes back on the first day of a month sees the sum of the new month', async () => {
   vi.useFakeTimers({toFake: ['Date'], now: new Date('2026-03-31T23:00:00')})
   const item = [{transactionId: '1', date: Date.now() / 1000, amount: 1000, state: 'ok'} as HistoryItem]
   vi.mocked(getUserTransactionHistory).mockResolvedValue({kind: 'answer', data: {item, hasGaps: false}})

@@ -7,7 +7,7 @@ import {MyAccountsTab} from './MyAccountsTab'
 
 afterEach(() => void vi.useRealTimers())
 
-test('accounts change their groups together: when all have answered, or after a moment', () => {
+test('accounts change their groups together: when all companies have responded, or after a moment', () => {
   vi.useFakeTimers()
   const accounts = ['luz', 'gas', 'agua'].map(name => accountAt(name))
   const answer = (index: number, how: 'updated' | 'updatedWithoutChanges') =>

@@ -15,7 +15,7 @@ afterEach(() => {
 const method = (kind: PaymentMethod['kind'], favouriteSince: string) =>
   ({code: kind, kind, favouriteSince}) as PaymentMethod
 
-test('what can pay is chosen before: the favourite, else the wallet, and never a blocked one beside a card', () => {
+test('a method that can pay is preselected: the favourite, else the wallet, but no blocked wallet if there is a card', () => {
   const chosen = () => {
     checkout().begin([])
     return checkout().selectedMethod?.kind
@@ -28,7 +28,7 @@ test('what can pay is chosen before: the favourite, else the wallet, and never a
   expect(chosen()).toBe('wallet')
 })
 
-test('what the page no longer shows pays nothing, and nothing is chosen in its place', () => {
+test('a method that is no longer offered can’t pay, and no other one is selected in its place', () => {
   bills().fees = noFees
   const [card, wallet] = [method('oneclick', '2022'), method('wallet', '2021')]
   userDataState.setPaymentMethods([card, wallet])
@@ -41,7 +41,7 @@ test('what the page no longer shows pays nothing, and nothing is chosen in its p
   expect(checkout().canPay).toBe(false)
 })
 
-test('nobody pays before the fee is known', () => {
+test('the user can’t pay before the fee is known', () => {
   userDataState.setPaymentMethods([method('oneclick', '2022')])
   checkout().begin([accountAt('luz', 10_000)])
   expect(checkout()).toMatchObject({totals: undefined, amount: undefined, canPay: false})

@@ -29,7 +29,7 @@ const lines = (kind: PaymentMethod['kind']) =>
     comision_actual: 0,
   })
 
-test('each bill gets its own leave to charge the wallet; without it nothing is paid', async () => {
+test('each bill has its own authorisation to charge the wallet, and without it nothing is paid', async () => {
   vi.mocked(authoriseEach).mockImplementation(async (_, amounts) => amounts.map(monto => ({monto}) as never))
   expect(await lines('wallet')).toMatchObject([
     {monto: 1000, data_billetera: {monto: 1000}},
@@ -39,7 +39,7 @@ test('each bill gets its own leave to charge the wallet; without it nothing is p
   expect(await lines('wallet')).toEqual([])
 })
 
-test('cards need no leave, and what nobody has thought of pays no bills', async () => {
+test('cards need no authorisation, and unknown payment methods can’t pay bills', async () => {
   vi.mocked(authoriseEach).mockResolvedValue([])
   const [line] = await lines('oneclick')
   expect(line).not.toHaveProperty('data_billetera')

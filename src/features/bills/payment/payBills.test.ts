@@ -90,13 +90,13 @@ async function pay(...accounts: UserAccount[]) {
   return call?.[2].results.map(({outcome}) => outcome)
 }
 
-test('one request pays all bills, another asks for them, and each ends for itself', async () => {
+test('one request pays all bills, another one queries them, and each bill has its own result', async () => {
   engine.says = {gas: 'NOK', red: 'QUIZAS'}
   expect(await pay(accountAt('luz'), accountAt('gas'), accountAt('red'))).toEqual(['ok', 'nok', 'processing'])
   expect(engine.calls.slice(0, 2)).toEqual(['inicio 3', 'transaccion 3'])
 })
 
-test('what may have been paid only goes again under its own id, also in other company', async () => {
+test('a bill that may have been paid is only queried under its first id, also when it is paid together with others', async () => {
   engine.lost = ['inicio', ...Array<string>(6).fill('transaccion')]
   expect(await pay(accountAt('luz'))).toEqual(['processing'])
   expect(await pay(accountAt('gas'), accountAt('luz'))).toEqual(['ok', 'ok'])
@@ -104,7 +104,7 @@ test('what may have been paid only goes again under its own id, also in other co
   expect([...ids.values()]).toEqual(['luz', 'gas'])
 })
 
-test('an order that never arrived is sent again as it was; one that still may is not called unpaid', async () => {
+test('an order that never arrived is sent again unchanged; one that may still arrive is not reported as unpaid', async () => {
   engine.neverArrive = 1
   expect(await pay(accountAt('luz'))).toEqual(['ok'])
   engine.neverArrive = 99
@@ -112,7 +112,7 @@ test('an order that never arrived is sent again as it was; one that still may is
   expect(engine.known.map(({convenio_id}) => convenio_id)).toEqual(['luz'])
 })
 
-test('a refused bill may be paid anew, under another id', async () => {
+test('a refused bill can be paid again, under another id', async () => {
   engine.says = {luz: 'NOK'}
   expect(await pay(accountAt('luz'))).toEqual(['nok'])
   engine.says = {}
@@ -120,7 +120,7 @@ test('a refused bill may be paid anew, under another id', async () => {
   expect(new Set(engine.known.map(({transaccion_id}) => transaccion_id)).size).toBe(2)
 })
 
-test('when an earlier payment ends that was for another debt of the account, that is told, and only it was paid', async () => {
+test('if an earlier payment for another debt of the account has succeeded, the user reads so, and the account is not paid again', async () => {
   const account = () =>
     accountAt('luz', [
       [3000, 'Deuda total'],

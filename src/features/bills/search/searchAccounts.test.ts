@@ -18,8 +18,8 @@ const unknown = {kind: 'refused', code: '400', message: 'No encontramos tu cuent
 
 test.each<[string, Answer<DebtQueryResult>, RegExp]>([
   ['no highway knows', unknown, /^No encontramos tu cuenta$/],
-  ['one highway could not be asked about', {kind: 'lost'}, /vuelve a intentarlo/],
-])('whom %s hears so', async (_, last, told) => {
+  ['is unknown to one highway while another does not respond', {kind: 'lost'}, /vuelve a intentarlo/],
+])('the message tells a user whose RUT %s what to do', async (_, last, told) => {
   const highways = ['norte', 'sur'].map(name => ({name, category: 'Autopistas', identifier: {}}) as ServiceCompany)
   bills().catalogue.set({convenios: highways, terminos_condiciones: '', version_tyc: 1})
   vi.mocked(fetchCurrentDebt).mockResolvedValueOnce(unknown).mockResolvedValueOnce(last)

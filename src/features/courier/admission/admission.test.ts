@@ -28,7 +28,7 @@ test.each([
 
 const order = (orderId: string, shipmentSize = 1): ScannedOrder => ({orderId, shipmentSize, scannedCode: `0${orderId}`})
 
-test('a cart holds ten parcels, each once, and is another admission whenever it changes', () => {
+test('a cart contains up to ten parcels, each once, and has a new id after each change', () => {
   const cart = new SelfAdmission()
   cart.start(order('1'), 'B1')
   const id = cart.transactionId
@@ -45,6 +45,6 @@ test.each([
   [[order('1')], [order('2')], 'Algunas de tus OS no fueron admitidas'],
   [[], [order('1')], '¡Tuvimos problemas! tu OS no puede ser admitida'],
   [[], [order('1'), order('2')], '¡Tuvimos problemas! tus OS no pueden ser admitidas'],
-])('%j taken and %j not', (admitted, notAdmitted, heading) =>
+])('the title for the admitted parcels %j and the rejected ones %j', (admitted, notAdmitted, heading) =>
   expect(admissionHeading({admitted, notAdmitted})).toBe(heading),
 )

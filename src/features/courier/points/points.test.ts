@@ -33,7 +33,7 @@ const point = (id: string, km: number, code = 24, estado = true): NimboPoint => 
   distance: 0,
 })
 
-test('a phone that has lost its points asks for all of them, whatever it once knew', async () => {
+test('a phone that has lost its points requests all of them, whichever version it had stored', async () => {
   await preferences.write('kNimboMapVersion', '7')
   await replacePoints([point('lost', 1)])
   file.exec('DELETE FROM nimboPoints')
@@ -43,7 +43,7 @@ test('a phone that has lost its points asks for all of them, whatever it once kn
   expect(vi.mocked(fetchNimboMap).mock.calls).toEqual([['0'], ['7']])
 })
 
-test('points are told nearest first from wherever is asked; an empty catalogue takes none away', async () => {
+test('points are sorted by their distance from the given place; an empty catalogue removes none', async () => {
   await replacePoints([point('far', 8), point('near', 1)])
   await replacePoints([])
   const found = await findPointsFrom(here)
@@ -56,7 +56,7 @@ test('points are told nearest first from wherever is asked; an empty catalogue t
   expect(first?.id).toBe('far')
 })
 
-test('the list holds the nearest that offer what is looked for, and begins with the chosen one wherever it lies', async () => {
+test('the list contains the nearest points with the wanted service, and begins with the chosen point at any distance', async () => {
   const points = [
     ...Array.from({length: 11}, (_, index) => point(`p${index}`, index / 2)),
     point('sends', 3, 29),
@@ -77,7 +77,7 @@ test('the list holds the nearest that offer what is looked for, and begins with 
   expect(map.nearest.map(({id}) => id)).toEqual(['beyond', 'within', 'sends'])
 })
 
-test('a week in three lines, and the last pickup of a day', () => {
+test('opening hours fit on three lines, and the last pickup is that of today', () => {
   const day = {startTime: '09:00', endTime: '18:00'}
   const schedule = {fullTime: false, horarioAtencion: Array(6).fill(day), horarioCorte: Array(5).fill({hour: '17:00'})}
   expect(openingHours(schedule)).toEqual(['Lun - Vie 09:00-18:00', 'Sab 09:00-18:00', 'Dom Cerrado'])

@@ -4,7 +4,7 @@ import {ShipmentDraft} from './ShipmentDraft'
 
 vi.mock('@/session/appState', () => ({userDataState: {current: {usuario: {rut: '156428175'}}}}))
 
-test('an order has all its texts, though the scanned codes left some out', () => {
+test('an order contains all texts, although the records of the scanned codes lack some', () => {
   const draft = new ShipmentDraft()
   draft.startAt({idNimbo: 'B1', geolocation: []} as never)
   draft.bag = {orderId: '510000001', size: 'S', sizeLabel: undefined}

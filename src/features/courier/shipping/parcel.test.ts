@@ -22,7 +22,7 @@ test.each([
   expect(draft.destination).toMatchObject({address, streetNumber})
 })
 
-test('whoever chooses their street once more, with its number, keeps their flat; another street has none yet', () => {
+test('choosing the same street again, with its number, keeps the flat; another street clears it', () => {
   const draft = new ShipmentDraft()
   const street = {...place, street: 'Av. Vicuña Mackenna', number: '', commune: 'Santiago'}
   const typed = {unit: 'Depto 402', reference: 'Portón verde'}
@@ -37,10 +37,10 @@ test('whoever chooses their street once more, with its number, keeps their flat;
 const house = {latitude: -33.5, longitude: -70.5}
 
 test.each([
-  ['is looked for when its number was typed', '', [{placeId: 'house', types: []}], house],
-  ['is where its street is when nobody knows the number', '', [], place],
-  ['is where it was found', '55', [{placeId: 'house', types: []}], place],
-])('a house %s', async (_, number, found, expected) => {
+  ['is searched for when the user has typed its number', '', [{placeId: 'house', types: []}], house],
+  ['is that of its street when the number is unknown', '', [], place],
+  ['is kept when the search has found the number', '55', [{placeId: 'house', types: []}], place],
+])('the location of a house %s', async (_, number, found, expected) => {
   const draft = new ShipmentDraft()
   draft.setAddress({...place, street: 'Av. Providencia', number, commune: 'Santiago'})
   if (!number) draft.editAddress({number: '845'})
@@ -61,7 +61,7 @@ test.each([
   expect(wrong.filter(text => !rule(text))).toEqual([])
 })
 
-test('what was typed for one kind of destination stays when the other is looked at', () => {
+test('the text for one kind of destination is kept while the user looks at the other kind', () => {
   const draft = new ShipmentDraft()
   draft.setAddress({...place, street: 'Los Aromos', number: '', commune: 'Ñuñoa'})
   expect(draft.hasDestinationText).toBe(false)

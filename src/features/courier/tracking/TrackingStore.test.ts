@@ -24,7 +24,7 @@ async function storeWith(shipments: TrackedShipment[], store = new TrackingStore
 }
 const ids = (store: TrackingStore) => store.listed.map(({orderId}) => orderId)
 
-test('a failed refresh keeps the list, and what is open is as old as the list that it came from', async () => {
+test('a failed refresh keeps the list, and an opened shipment shows the age of that list', async () => {
   const store = await storeWith([shipment('1'), shipment('2', {delivered: true})])
   vi.mocked(fetchTrackingOrders).mockResolvedValueOnce({kind: 'lost'})
   expect(await store.shipments.load()).toBe(false)
@@ -36,7 +36,7 @@ test('a failed refresh keeps the list, and what is open is as old as the list th
   expect([store.shipment('2').answeredAt, store.shipments.answeredAt]).toEqual([answeredAt, answeredAt])
 })
 
-test('a shipment that is opened over another leaves that one as it was', async () => {
+test('a shipment that is opened on top of another one does not change it', async () => {
   const store = new TrackingStore()
   store.show(shipment('1'))
   store.show(shipment('2'))
@@ -49,7 +49,7 @@ test('a shipment that is opened over another leaves that one as it was', async (
   ])
 })
 
-test('the star answers at once, and goes back with the reason when it was refused', async () => {
+test('the star changes at once, and changes back with a message when it was refused', async () => {
   const store = await storeWith([shipment('1')], tracking())
   store.show(store.listed[0]!)
   const opened = store.shipment('1')
@@ -64,9 +64,9 @@ test('the star answers at once, and goes back with the reason when it was refuse
 })
 
 test.each([
-  ['sends back what the list left out', {wantPush: true}, 1],
+  ['sends settings that the list had left out', {wantPush: true}, 1],
   ['can be saved without an alias', {wantPush: true, alias: undefined}, 1],
-  ['changes nothing when nobody knows that', {wantPush: undefined}, 0],
+  ['is not sent while these settings are unknown', {wantPush: undefined}, 0],
 ])('the star %s', async (_, latest, updates) => {
   const store = await storeWith([shipment('1', {wantPush: undefined})], tracking())
   vi.mocked(fetchTrackingOrder).mockResolvedValue({kind: 'answer', data: shipment('1', latest)})
@@ -77,7 +77,7 @@ test.each([
   expect(showCourierNotice).toHaveBeenCalledTimes(1 - updates)
 })
 
-test('an answer that was asked for before a change does not take it back', async () => {
+test('a response to a request from before a change does not undo it', async () => {
   const store = await storeWith([shipment('1'), shipment('2')])
   let answer: ((outcome: Answer<TrackedShipment[]>) => void) | undefined
   vi.mocked(fetchTrackingOrders)
@@ -91,7 +91,7 @@ test('an answer that was asked for before a change does not take it back', async
   expect(ids(store)).toEqual(['2'])
 })
 
-test('what is no longer followed leaves the list; what is followed anew stands first, and once', async () => {
+test('a removed shipment leaves the list; one that is added again comes first, and only once', async () => {
   const store = await storeWith([shipment('1'), shipment('2')])
   const [first, second] = store.listed as [TrackedShipment, TrackedShipment]
   store.take({...first, visible: false})

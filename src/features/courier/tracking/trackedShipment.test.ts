@@ -35,7 +35,7 @@ test.each([
   expect(shipment(states.split(' ').map(state => [state])).delivered).toBe(delivered)
 })
 
-test('only the latest step is dated, and a step that not all go through is shown once it has come', () => {
+test('only the latest step has a date, and an optional step is shown once it was reached', () => {
   const optional = {tipo: 'optional'}
   const item = shipment([['completed'], ['current'], ['pending', optional], ['pending']])
   expect(item.states.map(({date}) => date)).toEqual(['', '20251103', '', ''])
@@ -44,7 +44,7 @@ test('only the latest step is dated, and a step that not all go through is shown
   expect(item).toMatchObject({destination: 'Maipú, Metropolitana', isFavorite: true, showVoucher: true, lockerPIN: ''})
 })
 
-test('trouble gives the card its colour, and the last regular step its words', () => {
+test('a problem decides the colour of the card, and the last mandatory step its text', () => {
   const trouble = {tipo: 'optional', exception: '1'}
   expect(cardStatus(shipment([['completed'], ['current', trouble], ['pending']]))).toEqual({
     text: 'Paso 1',
@@ -74,7 +74,7 @@ test.each([
     {estados_base: ['completed', 'current'].map(state => ({nombre: '', tipo: 'mandatory', state}))},
     {delivered: undefined, states: []},
   ],
-])('a shipment without %s is shown as far as its record tells', (_, more, expected) => {
+])('a shipment whose record lacks %s is shown with the data that it has', (_, more, expected) => {
   const item = shipment([['completed'], ['current']], more)
   expect(item).toMatchObject(expected)
   expect([item.orderId, awaitsPayment(item)]).toEqual(['1234567890', item.delivered === false])

@@ -114,9 +114,9 @@ test('if another charge is running, starting a new one opens that charge', async
 })
 
 test.each([
-  ['the charger has never answered', () => vi.mocked(api.startCharge).mockResolvedValue(lost)],
-  ['nobody tells how far it is', () => tell('nothing')],
-])('a charge of which %s is not said to have failed', async (_, silence) => {
+  ['the charger never responds', () => vi.mocked(api.startCharge).mockResolvedValue(lost)],
+  ['its state is unknown', () => tell('nothing')],
+])('a charge is not reported as failed when %s', async (_, silence) => {
   silence()
   await begin()
   await wait(130)
@@ -157,11 +157,11 @@ test('a response after leaving the charge opens no page', async () => {
 
 test.each([
   ['is paid', {payment: 'payed'}, 'paid'],
-  ['stays to be paid', {payment: 'pending'}, 'paymentPending'],
+  ['could not be paid', {payment: 'pending'}, 'paymentPending'],
   ['has a payment that has only been created', {payment: 'created'}, 'paymentUnclear'],
-  ['has a payment of which nothing is known', {payment: 'unknown'}, 'paymentUnclear'],
-  ['is of nobody knows what', 'nothing', 'paymentUnclear'],
-] as const)('a charge that somebody has ended and that %s', async (_, payment, step) => {
+  ['has a payment with an unknown state', {payment: 'unknown'}, 'paymentUnclear'],
+  ['has no known state', 'nothing', 'paymentUnclear'],
+] as const)('the payment page of a charge that the user has ended and that %s', async (_, payment, step) => {
   tell({state: 'charging'})
   await begin()
   await wait(3)
@@ -233,7 +233,7 @@ test('a payment that reaches the back end late has not failed', async () => {
   expect(ambrel().step).toBe('paid')
 })
 
-test('a debt that one card refuses is tried with another, and each try is sent once', async () => {
+test('a debt that was refused with one card can be paid with another, and each attempt is sent once', async () => {
   tell({state: 'closed', payment: 'pending'})
   vi.mocked(api.retryPayment).mockResolvedValue(answer(undefined))
   await ambrel().resumeChargeInProgress()

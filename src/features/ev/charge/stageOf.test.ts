@@ -8,7 +8,7 @@ test.each([
   ['charging', {state: 'ending'}],
   ['closing', {state: 'closing'}],
   ['closing', {state: 'unknown'}],
-  // Until the charge is closed, its payment state does not matter: a company may pay, or the payment follows later.
+  // Before the charge is closed, its payment state does not matter: a company's charge is "notCharged" from the start.
   ['starting', {state: 'starting', payment: 'notCharged'}],
   ['charging', {state: 'charging', payment: 'notCharged', planType: 'business'}],
   ['charging', {state: 'ending', payment: 'pay'}],

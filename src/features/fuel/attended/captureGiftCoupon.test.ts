@@ -16,9 +16,9 @@ afterEach(() => {
 
 test.each([
   ['without a code of its own', {}, 'done', '¡Cupón guardado!'],
-  ['with words', {statusCode: '200', data: {user_message_app: 'Es tuyo'}}, 'done', 'Es tuyo'],
-  ['that refuses', {statusCode: '404', data: {user_message_app: 'Ya no está'}}, 'init', 'Ya no está'],
-])('an answer %s', async (_, jsonResponse, state, message) => {
+  ['with a message', {statusCode: '200', data: {user_message_app: 'Es tuyo'}}, 'done', 'Es tuyo'],
+  ['that refuses the coupon', {statusCode: '404', data: {user_message_app: 'Ya no está'}}, 'init', 'Ya no está'],
+])('taking the gift coupon, with a response %s', async (_, jsonResponse, state, message) => {
   vi.mocked(signedJsonPost).mockResolvedValue({statusCode: 200, jsonResponse} as never)
   const visit = {gift: 'init', eventId: 'carga', setGift: vi.fn()}
   await captureGiftCoupon(visit as unknown as PumpVisit)

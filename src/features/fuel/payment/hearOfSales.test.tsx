@@ -46,7 +46,7 @@ test.each([
 
 const answered = () => new Promise<void>(resolve => backEnd({motorqrconsulta: () => (resolve(), {cod_respuesta: 0})}))
 
-test('what is being scanned or paid meanwhile is told there; home speaks once nothing lies over it', async () => {
+test('while the scanner or another page covers home, the result of a sale is not shown; it follows afterwards', async () => {
   const scanner = [...home, {name: 'page', key: '2'}]
   vi.mocked(untilStack)
     .mockImplementationOnce(async () => {})
@@ -65,7 +65,7 @@ test('what is being scanned or paid meanwhile is told there; home speaks once no
   expect(openRoutes()).toBe(home)
 })
 
-test('between the scanner and the page that a scan opens, home says nothing', async () => {
+test('home shows no result between the end of a scan and the page that it opens', async () => {
   await openPayments().keep(attempt('qr:1', {company: 'X'}))
   const asked = answered()
   const heard = hearOfSales()
@@ -81,7 +81,7 @@ test('between the scanner and the page that a scan opens, home says nothing', as
   expect(tellSaleEnd).not.toHaveBeenCalled()
 })
 
-test('a pump that was paid waits, and the message leads to what is to be done there', async () => {
+test('the message about a paid pump leads to the instructions for loading', async () => {
   const closing = {estadoCierre: 'OK'}
   backEnd({venta: () => closing, transaccionesconsultadetalle: () => undefined})
   vi.mocked(tellPumpWaits).mockResolvedValueOnce(true)

@@ -49,7 +49,7 @@ test('if the price has risen, nothing is paid and the user sees the new total', 
   expect(heard.some(url => url.includes('personas/venta'))).toBe(false)
 })
 
-test('what the page says is what pays: a new favourite never takes its place, not even once the card is gone', async () => {
+test('the method on the page pays: a new favourite never replaces it, not even when the card was deleted', async () => {
   vi.stubGlobal('fetch', async () => new Response('{}'))
   showPage()
   const card = (code: string, favouriteSince = '') => ({code, kind: 'oneclick', favouriteSince}) as PaymentMethod

@@ -14,7 +14,7 @@ afterEach(() => {
   userDataState.forget()
 })
 
-/** Answers every enrolment in the same way. */
+/** A pump that sends the same response to every enrolment. */
 const pumpThatSays = (reply: object) =>
   class {
     static OPEN = 1
@@ -32,7 +32,7 @@ const pumpThatSays = (reply: object) =>
     close() {}
   }
 
-test('a pump that is out of order leaves the load that waits for its payment as it was', async () => {
+test('scanning a pump that is out of order does not change the checkout of an earlier load', async () => {
   vi.stubGlobal('WebSocket', pumpThatSays({statusCode: '500', error: {userMessage: 'Fuera de servicio'}}))
   showPage()
   userDataState.setPaymentMethods([{code: 'card', kind: 'oneclick', favouriteSince: ''} as never])

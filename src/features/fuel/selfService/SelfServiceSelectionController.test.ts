@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 import type {AvailableProduct} from '../pump/pumpRecords'
 import {SelfServiceSelectionController} from './SelfServiceSelectionController'
 
-test('an amount and a fuel lead on; one typed amount at a time stands among the others', () => {
+test('the user needs an amount and a fuel to continue; only the last typed amount is added to the options', () => {
   const selection = new SelfServiceSelectionController()
   selection.selectProduct({codigoProducto: '5'} as AvailableProduct)
   expect(selection.canContinue).toBe(false)

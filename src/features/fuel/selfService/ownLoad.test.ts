@@ -5,7 +5,7 @@ import {isOwnLoad, rememberOwnLoad} from './ownLoad'
 
 afterEach(() => dropUser())
 
-test('a paid load takes the place of the one before, and of no payment that is still open', async () => {
+test('a paid load replaces the previous one, but no payment that is still open', async () => {
   const carCharge = 'carga:7'
   await openPayments().note(carCharge)
   await rememberOwnLoad('1')

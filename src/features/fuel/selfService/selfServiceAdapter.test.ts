@@ -46,7 +46,7 @@ test.each([
   ['CARGANDO', {kind: 'paid', total: 15_000}],
   ['VENTA_PENDIENTE_DE_PAGO', {kind: 'nothing'}],
   ['DISPONIBLE', {kind: 'nothing'}],
-])('before that the pump tells: %s', async (idEstado, evidence) => {
+])('until the tank is full the state of the pump decides: %s', async (idEstado, evidence) => {
   backEnd({transaccionesconsultadetalle: () => ({statusCode: '404'})})
   expect(await ask(idEstado)).toMatchObject(evidence)
 })

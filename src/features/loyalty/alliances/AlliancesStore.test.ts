@@ -13,7 +13,7 @@ test.each([
   [{data: {brio_alianzas: []}}, []],
   [{data: {}}, ['cencosud', 'sky']],
   [{}, ['cencosud', 'sky']],
-])('the answer %j offers %j', async (jsonResponse, offered) => {
+])('the response %j offers the partners %j', async (jsonResponse, offered) => {
   answer.mockResolvedValue({statusCode: 200, jsonResponse: {statusCode: '200', ...jsonResponse}})
   await alliances().load()
   expect(alliances().kinds).toEqual(offered)

@@ -45,7 +45,7 @@ test.each([
   expect(store.featuredProducts).toHaveLength(index === 0 ? 4 : 0)
 })
 
-test('a subcategory is offered under its chosen categories only, and filters have no effect before they are applied', () => {
+test('only subcategories of the chosen categories are offered, and filters have no effect before they are applied', () => {
   const offered = () => store.subcategories.filter(({isOffered}) => isOffered).map(({name}) => name)
   expect(offered()).toEqual([])
   store.toggleCategory('A')

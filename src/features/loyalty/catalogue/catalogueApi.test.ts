@@ -17,7 +17,7 @@ const coffee = {
   precioProducto: 900,
 }
 
-test('a catalogue opens without its categories, and shows products of which no more is told than what it takes to redeem them', async () => {
+test('the catalogue opens without categories, and shows products that only have the data needed to redeem them', async () => {
   const catalogue = await fetchWith({saldo: 1000, catalogo: [coffee, {...coffee, precioProducto: undefined}]})
   const [product, ...others] = catalogue?.catalogo ?? []
   expect(others).toEqual([])
@@ -29,4 +29,6 @@ test('a catalogue opens without its categories, and shows products of which no m
 test.each([
   ['no list of products', {saldo: 1000, categorias: []}],
   ['products without a price', {saldo: 1000, catalogo: [{...coffee, precioProducto: undefined}]}],
-])('%s is no empty catalogue', async (_, data) => expect(await fetchWith(data)).toBeUndefined())
+])('a response with %s counts as a failure, and not as an empty catalogue', async (_, data) =>
+  expect(await fetchWith(data)).toBeUndefined(),
+)

@@ -28,7 +28,7 @@ afterEach(() => {
   userDataState.forget()
 })
 
-test('a coupon that the sale accepts stays chosen, and each line on which it counts is told', () => {
+test('an accepted coupon stays chosen, and analytics gets each coupon that the sale applies', () => {
   const state = new CheckoutCouponState()
   state.toggle(coupon('A'), {fromReminderModal: true})
   applyCouponToSale(state, inSale('A', 'B', 'A'), 'TINDRA', 'TIENDA')
@@ -39,7 +39,7 @@ test('a coupon that the sale accepts stays chosen, and each line on which it cou
   )
 })
 
-test('a coupon that the sale does not accept is given up once, and the person hears of it', () => {
+test('a coupon that the sale does not accept is cleared with one message', () => {
   const state = new CheckoutCouponState()
   state.toggle(coupon('C'))
   for (let check = 0; check < 2; check++) applyCouponToSale(state, inSale('A'), 'X', 'QR', {showModal: false})
@@ -51,7 +51,7 @@ test('a coupon that the sale does not accept is given up once, and the person he
   )
 })
 
-test('a checkout offers what its company takes and still counts, the first to expire first', () => {
+test('a checkout offers the valid coupons that its company accepts, sorted by expiry', () => {
   userDataState.setCampaigns({
     promociones: [],
     cupones: [

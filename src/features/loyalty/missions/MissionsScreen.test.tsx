@@ -14,7 +14,7 @@ afterEach(() => {
 test.each([
   ['without missions and coupons', undefined, 'Aún no existen misiones', '0'],
   ['whose missions and coupons could not be read', [{}], 'No pudimos cargar tus misiones', '—'],
-])('a user %s is told so', async (_, entries, title, count) => {
+])('the page and the card show a user %s', async (_, entries, title, count) => {
   const record = {usuario: {rut: '156428175', estadoBilletera: 0}, saldoPuntosOrvel: 900}
   userDataState.setCurrentUserData(readUserData({...record, misiones: entries, cupones: entries}))
   showPage(

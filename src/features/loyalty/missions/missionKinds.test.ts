@@ -17,11 +17,11 @@ test.each([
   expect(progressText(mission(metas), '')).toBe(text.replace(' Ana', ''))
 })
 
-test('the countdown goes beyond a day and ends at nothing', () => {
+test('the countdown can exceed 24 hours, and stops at zero', () => {
   expect([3_723_000, 93_784_999, -5000].map(countdownText)).toEqual(['01:02:03', '26:03:04', '00:00:00'])
 })
 
-test('completed missions share the heading of their month while they follow on each other', () => {
+test('consecutive missions that were completed in the same month share a heading', () => {
   const days = [new Date(2024, 2, 9), new Date(2025, 2, 1), new Date(2025, 1, 1), new Date(2025, 2, 2)]
   const groups = byMonth(days.map(day => mission([], day)))
   expect(groups.map(({month, missions}) => [month, missions.length])).toEqual([

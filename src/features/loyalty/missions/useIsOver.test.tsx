@@ -16,7 +16,7 @@ afterEach(() => {
   vi.clearAllMocks()
 })
 
-test('a mission ends on time, also when the record has come anew meanwhile', () => {
+test('a mission ends on time, also when the user’s record was loaded again meanwhile', () => {
   const {result, rerender} = renderHook(useIsOver, {initialProps: mission()})
   pass(0.5)
   rerender(mission())
@@ -24,7 +24,7 @@ test('a mission ends on time, also when the record has come anew meanwhile', () 
   expect(result.current).toBe(true)
 })
 
-test('the record is asked for once for all missions that end together, and again after the next', () => {
+test('the user’s record is loaded once for all missions that end together, and again after the next one', () => {
   renderHook(() => useEnds([mission(), mission(), mission(20)]))
   pass(1)
   expect(fetchUserRecord).toHaveBeenCalledTimes(1)

@@ -27,7 +27,7 @@ afterEach(() => {
   call.mockReset()
 })
 
-test('a wheel has its slots in their order, and a winner among them', () => {
+test('the slots are sorted by their index, and the winner is one of them', () => {
   expect(roulette(2)).toMatchObject({winner: 1, slots: [{indice: 1}, {indice: 2}, {indice: 3}]})
 })
 
@@ -47,7 +47,7 @@ const play = (game: Roulette) => {
   return played
 }
 
-test('without a prize nothing is claimed, and the result comes after a look at the wheel', async () => {
+test('without a prize nothing is claimed, and the result appears a moment after the wheel has stopped', async () => {
   const game = play(roulette(3))
   expect(game.isOver).toBe(false)
   await vi.advanceTimersByTimeAsync(2000)
@@ -55,7 +55,7 @@ test('without a prize nothing is claimed, and the result comes after a look at t
   expect(call).not.toHaveBeenCalled()
 })
 
-test('a claim that fails while the wheel turns leads to the result once it is repeated, without another look at the wheel', async () => {
+test('if a claim fails while the wheel turns, a successful retry shows the result at once', async () => {
   call.mockResolvedValueOnce(claimed('404')).mockResolvedValueOnce({statusCode: 200, jsonResponse: {}} as never)
   const game = new RouletteGame(roulette(1))
   game.spin()
@@ -66,7 +66,7 @@ test('a claim that fails while the wheel turns leads to the result once it is re
   expect(game.isOver).toBe(true)
 })
 
-test('a prize is told only once it is there; a failed claim can be repeated, the turn cannot', async () => {
+test('a prize is shown only once it was claimed; a failed claim can be repeated without turning the wheel again', async () => {
   call.mockResolvedValueOnce(claimed('404')).mockResolvedValueOnce(claimed('200'))
   const game = play(roulette(1))
   await vi.advanceTimersByTimeAsync(2000)
@@ -76,7 +76,7 @@ test('a prize is told only once it is there; a failed claim can be repeated, the
   expect(call).toHaveBeenCalledTimes(2)
 })
 
-test('a prize that comes later than the look at the wheel is waited for', async () => {
+test('if the claim takes longer than the wheel, the result waits for it', async () => {
   call.mockImplementationOnce(async () => {
     await pause(5000)
     return claimed('200')
@@ -90,7 +90,7 @@ test('a prize that comes later than the look at the wheel is waited for', async 
   expect(game).toMatchObject({isPrizeLate: false, isOver: true})
 })
 
-test('a prize whose answer was lost is asked for until somebody answers', async () => {
+test('a claim without a response is repeated until there is one', async () => {
   call.mockResolvedValueOnce({statusCode: 0} as never).mockResolvedValueOnce(claimed('200'))
   const game = play(roulette(1))
   await vi.advanceTimersByTimeAsync(2000)
@@ -98,7 +98,7 @@ test('a prize whose answer was lost is asked for until somebody answers', async 
   expect(fetchUserRecord).toHaveBeenCalled()
 })
 
-test('whoever leaves without a line gets their prize once there is one, and hears of it', async () => {
+test('a user who leaves while offline gets the prize once the connection is back, with a message', async () => {
   call.mockResolvedValue({statusCode: -1} as never)
   const game = play(roulette(1))
   await vi.advanceTimersByTimeAsync(20_000)

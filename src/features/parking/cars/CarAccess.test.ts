@@ -47,15 +47,9 @@ test.each<[string, 'edit' | 'delete', (VenueState[] | undefined)[], number, Venu
     8,
     ['off'],
   ],
-  ['takes a mall that never answers for off', 'edit', [['pending', 'ok']], 12, ['off', 'ok']],
-  ['tells of a deletion that never ends', 'delete', [['deleting']], 12, ['invalid']],
-  [
-    'does not say that a deletion has failed which nobody hears of',
-    'delete',
-    [['deleting'], undefined],
-    5,
-    ['deleting'],
-  ],
+  ['shows a mall that never responds as off', 'edit', [['pending', 'ok']], 12, ['off', 'ok']],
+  ['reports a deletion that never ends', 'delete', [['deleting']], 12, ['invalid']],
+  ['does not report a deletion without responses as failed', 'delete', [['deleting'], undefined], 5, ['deleting']],
 ])('following a change %s', async (_, change, answers, asked, shown) => {
   expect(await follow(change, answers)).toEqual({asked, shown})
 })

@@ -49,11 +49,11 @@ test.each([
   ['one debt', {target: 'debts'}, owes(debt), 'debts'],
   ['several debts', {target: 'debts'}, owes(debt, debt), 'debts'],
   ['a debt without details', {target: 'debts'}, owes(), 'debts'],
-  ['no debt any more', {target: 'debts'}, {codigo_respuesta: 1}, 'home'],
-  ['debts, though something else was asked for', {}, owes(debt), 'home'],
+  ['a debt that was paid meanwhile', {target: 'debts'}, {codigo_respuesta: 1}, 'home'],
+  ['the home, although there are debts', {}, owes(debt), 'home'],
   ['the car of a link', {target: 'car', carId: 'KLBC42'}, undefined, 'car'],
-  ['a car that is gone', {target: 'car', carId: 'XXXX00'}, undefined, 'home'],
-] as const)('opens what fits: %s', async (_, start, debts, screen) => {
+  ['a car that was deleted', {target: 'car', carId: 'XXXX00'}, undefined, 'home'],
+] as const)('opens the right screen: %s', async (_, start, debts, screen) => {
   answers.parking_deuda_get = debts
   await loadParkingHome(start)
   expect(vi.mocked(openParkingScreen).mock.calls.map(([opened]) => opened)).toEqual([screen])
@@ -107,7 +107,7 @@ test('known parking data is shown at once, also without a response', async () =>
   expect(parkingHome().account.hasFailed).toBe(true)
 })
 
-test('a newcomer accepts the terms first', async () => {
+test('a new user accepts the terms first', async () => {
   const terms = [{version: 1, link: '', tipo: 'TyC', descripcion: 'Mall Plaza'}]
   answers.parking_usuario_get = {codigo_respuesta: 3, TyC: terms, PoliticaPrivacidad: []}
   await loadParkingHome()
@@ -123,14 +123,14 @@ test.each([
   // It is unknown which payment method parking charges, which does not mean that there is none.
   ['empty', {idFormaPago: undefined}, undefined],
   ['neitherCarOrPaymentMethod', {idFormaPago: '', patentes: []}, undefined],
-])('the parking home begins with "%s"', async (notice, changes, debts) => {
+])('the notice on the parking home is "%s"', async (notice, changes, debts) => {
   answers.parking_usuario_get = {...user, ...changes}
   answers.parking_deuda_get = debts
   await parkingHome().account.load()
   expect(parkingHome().notice).toBe(notice)
 })
 
-test('debts that did not come are not taken for paid', async () => {
+test('debts that could not be loaded do not count as paid', async () => {
   answers.parking_deuda_get = owes(debt)
   await loadParkingHome()
   answers.parking_deuda_get = undefined
@@ -150,9 +150,9 @@ test.each([
     700,
   ],
   ['the total of the back end, also without a list', undefined, 3200, 3200, undefined],
-  ['unknown when one of them is', [{...debt, monto: 700}, debt], undefined, undefined, 700],
-  ['what the only one costs, though it does not say so', [debt], 1500, 1500, 1500],
-])('what is owed in all is %s', async (_, deudas, monto_total, debtTotal, monto) => {
+  ['unknown when one of the debts is', [{...debt, monto: 700}, debt], undefined, undefined, 700],
+  ['also that of the only debt, if the debt has no amount of its own', [debt], 1500, 1500, 1500],
+])('the total debt is %s', async (_, deudas, monto_total, debtTotal, monto) => {
   answers.parking_deuda_get = {codigo_respuesta: 2, deudas, monto_total}
   await parkingHome().account.load()
   expect(parkingHome()).toMatchObject({hasDebts: true, debtTotal})

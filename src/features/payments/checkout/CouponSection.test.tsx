@@ -14,7 +14,7 @@ afterEach(() => {
 test.each([
   ['that has none', undefined, 'No tienes cupones'],
   ['whose coupons could not be read', [{}], 'No pudimos cargar tus cupones'],
-])('a user %s is told so', async (_, cupones, title) => {
+])('the message for a user %s', async (_, cupones, title) => {
   userDataState.setCurrentUserData(readUserData({usuario: {rut: '156428175', estadoBilletera: 0}, cupones}))
   showPage(<CouponSection coupons={[]} state={new CheckoutCouponState()} onChange={() => {}} />)
   await screen.findByText(title)

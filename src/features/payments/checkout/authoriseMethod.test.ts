@@ -21,7 +21,7 @@ beforeEach(() => {
   vi.mocked(authoriseWalletPayments).mockResolvedValue({kind: 'authorised', envelopes: [seal]})
 })
 
-test('cards need no PIN, nor does what costs nothing; what is charged later does', async () => {
+test('cards and free purchases need no PIN; later automatic charges need it', async () => {
   expect(await authoriseMethod({kind: 'oneclick'} as PaymentMethod, 500)).toEqual({wallet: undefined})
   expect(await authoriseMethod(wallet, 0)).toEqual({wallet: undefined})
   expect(authoriseWalletPayments).not.toHaveBeenCalled()
@@ -38,7 +38,7 @@ test('for a wallet that cannot pay the caller shows its own message, and no PIN 
   expect(authoriseWalletPayments).not.toHaveBeenCalled()
 })
 
-test('one that was opened again meanwhile pays', async () => {
+test('a wallet that was opened again meanwhile can pay', async () => {
   walletAccount().state = 'BLOQUEADA'
   vi.mocked(fetchPaymentMethods).mockImplementationOnce(async () => {
     walletAccount().state = 'ACTIVA'

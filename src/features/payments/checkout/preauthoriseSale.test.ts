@@ -24,7 +24,7 @@ test.each([
     {montoTotal: 1100, pagoTotal: 900, codigoEstadoTransaccion: '1', CUPONES: []},
     {due: 900, couponState: '1'},
   ],
-  ['where a coupon pays all of it', {codigoEstadoTransaccion: '1', CUPONES: [free]}, {due: 0, coupons: [free]}],
+  ['when a coupon pays for everything', {codigoEstadoTransaccion: '1', CUPONES: [free]}, {due: 0, coupons: [free]}],
   [
     'with a state that is a number',
     {pagoTotal: 1100, codigoEstadoTransaccion: 77, CUPONES: []},
@@ -41,10 +41,10 @@ test('without a coupon a sale costs what the programme says, also without a list
 })
 
 test.each([
-  ['neither the price nor the discounts are told', {montoTotal: 1100}],
-  ['nothing tells whether the chosen coupon counts', {montoTotal: 1100, pagoTotal: 900}],
-  ['only a discount of unknown value is told', {montoTotal: 1100, CUPONES: [{cuponId: 'C'}]}],
-])('a sale of which %s has no price', async (_, data) => {
+  ['the response lacks both price and discounts', {montoTotal: 1100}],
+  ['it is unknown whether the chosen coupon was accepted', {montoTotal: 1100, pagoTotal: 900}],
+  ['the value of the discount is unknown', {montoTotal: 1100, CUPONES: [{cuponId: 'C'}]}],
+])('there is no price when %s', async (_, data) => {
   backEnd({consultapreautorizacion: () => data})
   expect(await askSalePrice(sale, undefined)).toMatchObject({kind: 'lost'})
 })

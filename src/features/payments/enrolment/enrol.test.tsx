@@ -20,7 +20,7 @@ const card = (code: string) => ({
   favorita: '',
 })
 
-test('a card that the user had before is not taken for the new one, though it was not known yet', async () => {
+test('an earlier card that the app did not know yet is not taken for the new one', async () => {
   const cards = [card('earlier')]
   backEnd({
     formadepago({body}) {

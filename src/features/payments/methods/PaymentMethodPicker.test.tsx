@@ -10,24 +10,27 @@ afterEach(() => userDataState.forget())
 const cards = () => userDataState.current.formasDePago.filter(isCard)
 
 test.each([
-  ['of all', undefined],
-  ['of some', cards],
-])('%s, a card that was added on another phone can be chosen, and one that is gone can not', async (_, methods) => {
-  const card = (CodigoFormaPago: string, descripcion_3: string) => ({
-    CodigoFormaPago,
-    descripcion_3,
-    TipoFormaPago: 'ONECLICK',
-    descripcion_2: '1234',
-    descripcion_1: '',
-    favorita: '',
-  })
-  const data = {formasDePago: [card('new', 'Mastercard')]}
-  vi.stubGlobal('fetch', async () => new Response(JSON.stringify({statusCode: '200', data})))
-  userDataState.setPaymentMethods([{code: 'old', kind: 'oneclick', name: 'Visa'} as PaymentMethod])
-  showPage()
-  const picked = pickPaymentMethod({methods})
-  await screen.findByText('Visa')
-  ;(await screen.findByRole('radio', {name: /Mastercard/})).click()
-  expect(await picked).toMatchObject({code: 'new'})
-  expect(screen.queryByText('Visa')).toBeNull()
-})
+  ['of all methods', undefined],
+  ['of some methods', cards],
+])(
+  'in a list %s, a card that was added on another phone can be chosen, and a deleted one can’t',
+  async (_, methods) => {
+    const card = (CodigoFormaPago: string, descripcion_3: string) => ({
+      CodigoFormaPago,
+      descripcion_3,
+      TipoFormaPago: 'ONECLICK',
+      descripcion_2: '1234',
+      descripcion_1: '',
+      favorita: '',
+    })
+    const data = {formasDePago: [card('new', 'Mastercard')]}
+    vi.stubGlobal('fetch', async () => new Response(JSON.stringify({statusCode: '200', data})))
+    userDataState.setPaymentMethods([{code: 'old', kind: 'oneclick', name: 'Visa'} as PaymentMethod])
+    showPage()
+    const picked = pickPaymentMethod({methods})
+    await screen.findByText('Visa')
+    ;(await screen.findByRole('radio', {name: /Mastercard/})).click()
+    expect(await picked).toMatchObject({code: 'new'})
+    expect(screen.queryByText('Visa')).toBeNull()
+  },
+)

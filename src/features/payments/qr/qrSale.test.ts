@@ -13,10 +13,10 @@ const sale = {
 }
 
 test.each([
-  ['says what it takes', {}, ['wallet']],
-  ['does not say what it takes', {data_configuracion: undefined}, ['wallet', 'oneclick', 'bes']],
+  ['lists its methods', {}, ['wallet']],
+  ['does not list its methods', {data_configuracion: undefined}, ['wallet', 'oneclick', 'bes']],
   ['leaves out one method', {data_configuracion: {pago_autorizador_banes: false}}, ['wallet', 'oneclick']],
-])('a merchant that %s refuses no method by that', (_, odd, kinds) => {
+])('the payment methods for a merchant that %s', (_, odd, kinds) => {
   expect(admittedKinds(readQrSale({...sale, ...odd}))).toEqual(kinds)
 })
 

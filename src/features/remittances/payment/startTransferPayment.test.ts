@@ -79,13 +79,13 @@ test.each([
   expect(ids.size).toBe(1)
 })
 
-test('the page of a transfer that is not decided says what the back end said last', async () => {
+test('the page for an unknown result shows the latest message of the back end', async () => {
   engine('', '004', '004', '004')
   await pay()
   expect(replaceRoute).toHaveBeenCalledExactlyOnceWith('/remesas/envio-en-proceso', {message: 'Título'})
 })
 
-test('after lost answers nobody says that it has failed, and paying again never pays twice', async () => {
+test('after lost responses the payment is not reported as failed, and another attempt never pays twice', async () => {
   engine(0, 0, 0, 0)
   await pay()
   expect(opened()).toEqual(['/remesas/envio-en-proceso'])
@@ -108,7 +108,7 @@ test('nothing is sent without the PIN', async () => {
 test.each([
   ['PER', '/remesas/pago'],
   ['COL', '/remesas/simulador'],
-])('with a price for Peru, somebody in %s is led to %s', async (country, page) => {
+])('with a price for Peru, choosing a recipient in %s opens %s', async (country, page) => {
   const at = (id: string) => ({pais_destino_modalidad_destino_moneda_destino: id}) as never
   remittances().setOptions([at('PER'), at('COL')])
   sendMoney().selectDestination(at('PER'))

@@ -36,7 +36,7 @@ test.each([
   expect(field.error).toBe(complaint)
 })
 
-test('how long a number may be depends on the type of document', () => {
+test('the allowed length of a number depends on the type of document', () => {
   const form = new RecipientForm(peru)
   const id = fieldOf(form, fieldKeys.id)
   id.type('4055667')
@@ -58,7 +58,7 @@ test('in Venezuela the number begins with a letter', () => {
   }
 })
 
-test('what is saved fills the form again, and is sent unchanged', () => {
+test('a saved recipient fills the form, and is sent unchanged', () => {
   const form = new RecipientForm(peru)
   for (const field of Object.values(form.groups).flat()) field.type('123456789')
   pick(form, fieldKeys.documentType, 'PAS')
@@ -81,7 +81,7 @@ test('what is saved fills the form again, and is sent unchanged', () => {
   })
 })
 
-test('where there is no choice it has been made', () => {
+test('the only option of a field is preselected', () => {
   const form = new RecipientForm(optionOf('ARG_BANK_ACCOUNT_ARS'))
   expect(form.answers.personales[fieldKeys.documentType]).toEqual({key: 'DNI', value: 'DNI'})
 })

@@ -46,7 +46,7 @@ test.each([
   expect([money.sent, money.limitMessage, money.canSimulate]).toEqual([shown, message, canSimulate])
 })
 
-test('the amount that was not typed follows from the price, and typing again drops it', async () => {
+test('the price sets the amount that the user has not typed, and typing clears it again', async () => {
   const money = start()
   vi.mocked(getSimulation).mockResolvedValue(price('100.000'))
   money.type('received', '391')
@@ -71,7 +71,7 @@ test('a price that arrives after another destination was chosen does not count',
   expect([money.quote.kind, money.sent]).toEqual(['standby', ''])
 })
 
-test('whoever has taken their time gets the price of now; after a refusal they can ask for it at once', async () => {
+test('an old price is requested again before the payment, and also on demand', async () => {
   const money = start()
   vi.useFakeTimers()
   vi.mocked(getSimulation).mockResolvedValue(price('100.000'))
@@ -94,7 +94,7 @@ test('whoever has taken their time gets the price of now; after a refusal they c
   vi.useRealTimers()
 })
 
-test('a refusal is told in its own words, anything else in general ones; the amount stays', async () => {
+test('a refusal shows its own message, any other failure a general one, and the amount stays', async () => {
   const money = start()
   money.type('sent', '100000')
   vi.mocked(getSimulation).mockResolvedValueOnce({

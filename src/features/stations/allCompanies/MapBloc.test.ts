@@ -71,7 +71,7 @@ test('the usual fuel replaces one that is no longer sold, and sorted by price th
   expect(moves.at(-1)).toMatchObject({around: [here, {code: 'near'}]})
 })
 
-test('from afar an opened station keeps its pin, and the way back from the stores leads into the streets again', async () => {
+test('an opened station stays visible when the map is zoomed out, and leaving the stores zooms in again', async () => {
   const {bloc, moves} = await openedMap()
   const bounds = {north: -30, south: -40, east: -60, west: -80}
   void bloc.onCameraIdle({centre: here, zoom: 9, bounds})
@@ -86,7 +86,7 @@ test('from afar an opened station keeps its pin, and the way back from the store
   expect(moves.at(-1)).toMatchObject({around: [here, {code: 'near'}]})
 })
 
-test('a map of stores that is opened over another one leaves that as it was', async () => {
+test('a map of stores that is opened on top of another map does not change it', async () => {
   const {bloc} = await openedMap()
   const ofStores = mapBloc.begin()
   ofStores.showTab('scanAndGo')

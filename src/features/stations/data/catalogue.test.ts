@@ -35,7 +35,7 @@ const pines = [
   pin(5, [business(2, {productos: [gas93]})]),
 ]
 
-/** What the back end sends next. */
+/** The back end's next response. */
 let answer: object
 const connectorNews = [
   {codigo: 2, productos: [{cargadorId: 'C1', conectores: [{codigo: 21, precio: 350, estado: 'Libre'}, {codigo: 22}]}]},
@@ -100,7 +100,7 @@ test('a free connector without price, power or opening hours is shown as free', 
   expect(station?.chargers[0]?.connectors).toEqual([{type: 'ccs2', price: undefined, status: 'available'}])
 })
 
-test('fresh states of connectors change only what they name', async () => {
+test('new connector states only change the values that they contain', async () => {
   await stations.refreshChargerStates()
   const [station] = await stations.getElectroStations({world: chargingWorld, from, connectorTypes: []})
   expect(station?.chargers[0]?.connectors).toEqual([
@@ -112,8 +112,8 @@ test('fresh states of connectors change only what they name', async () => {
 
 test.each([
   ['a document without its lists', {mapa: packed({mundos: []})}],
-  ['nothing', {}],
-])('the last catalogue stays when the next is %s', async (_, broken) => {
+  ['empty', {}],
+])('the stored catalogue is kept when the response is %s', async (_, broken) => {
   answer = broken
   expect(await stations.initDBs()).toBe('none')
   expect(codes(await stations.getFuelStations({world: fuelWorld, from, fuelCode: 1}))).toEqual([1, 3])
@@ -143,7 +143,7 @@ test('with the same catalogue again only the favourites change', async () => {
   expect(await stations.initDBs()).toBe('same')
 })
 
-test('lists that hardly change are written only when their length has changed', async () => {
+test('tables that hardly ever change are written only when their number of rows differs', async () => {
   const communes = () => file.prepare('select name from communes_entity').pluck().all()
   const comunas = [{nombre: 'Macul', codigo: 1}]
   answer = {mapa: packed(catalogue(pines, {comunas: [...comunas, {nombre: 'Renca', codigo: 2}]}))}
@@ -154,7 +154,7 @@ test('lists that hardly change are written only when their length has changed', 
   expect(communes()).toEqual(['Macul'])
 })
 
-test('a choice of fuel and one of order do not touch each other, and outlive the next catalogue', async () => {
+test('the chosen fuel and sort order are stored independently, and survive a new catalogue', async () => {
   expect(await stations.getQuickFilterSortPreference(1)).toEqual({products: [1], sort: 'Cercanía'})
   await stations.saveQuickFilterSortPreference(1, {products: [2]})
   await stations.saveQuickFilterSortPreference(1, {sort: 'Precio'})
@@ -194,7 +194,7 @@ test('a favourite is saved with the whole list, including changes from another p
   ])
 })
 
-/** The back end keeps each answer until it is asked for it. */
+/** A back end that responds only when the test calls `answer`. */
 function slowBackEnd() {
   const waiting: Record<string, (answer: object) => void> = {}
   const sent: {favoritos?: number[]}[] = []
@@ -240,7 +240,7 @@ test('two favourites that are chosen right after each other both stay', async ()
   expect(sent.at(-1)).toEqual({favoritos: [3, 1, 2]})
 })
 
-test('without the person’s own list none is sent', async () => {
+test('if the user’s list of favourites can’t be loaded, none is sent', async () => {
   const asked = backEnd({favoritos: () => ({})})
   expect(await stations.setStationFavorite(1, true)).toBe('failed')
   expect(asked.to('favoritos')).toEqual([])
@@ -258,7 +258,7 @@ test('a list of favourites with an entry that can’t be read is not sent back, 
   expect(found.map(({pinCode, productPrices}) => [pinCode, productPrices[0]])).toContainEqual([9, 0])
 })
 
-test('favourites that are on their way when their owner signs out are not the next person’s', async () => {
+test('favourites that arrive after a sign-out are not stored for the next user', async () => {
   const {answer} = slowBackEnd()
   const update = stations.initDBs()
   await stations.forgetPersonalData()
@@ -267,7 +267,7 @@ test('favourites that are on their way when their owner signs out are not the ne
   expect([await stations.countFavorites(1), await stations.countFavorites(3)]).toEqual([0, 0])
 })
 
-test('the states of connectors are the newest, whichever question has brought them', async () => {
+test('the latest connector state is kept, whichever request has returned it', async () => {
   const states = async () => {
     const found = await stations.getElectroStations({world: chargingWorld, from, connectorTypes: []})
     return found.find(({pinCode}) => pinCode === 3)?.chargers[0]?.connectors[0]?.status

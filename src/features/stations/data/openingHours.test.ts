@@ -35,10 +35,10 @@ test.each([
 })
 
 test.each([
-  ['of which no hours are known', {fullTime: false, openingHours: []}, false],
+  ['without known hours', {fullTime: false, openingHours: []}, false],
   ['that has closed', {fullTime: false, openingHours: week}, true],
   ['that never closes', {fullTime: true, openingHours: week}, false],
-])('a station %s is only told as closed when it is', (_, schedule, expected) => {
+])('whether a station %s is shown as closed', (_, schedule, expected) => {
   expect(isClosedNow(schedule, at(1, '21:00'))).toBe(expected)
 })
 

@@ -18,7 +18,7 @@ beforeEach(() => {
   vi.mocked(getStation).mockResolvedValue(electroStation as unknown as AnyStation)
 })
 
-test('a station opened for its fuel tells its chargers too, closed or not', async () => {
+test('the chargers of a station are also loaded when it was opened for its fuel, whether it is closed or not', async () => {
   answers.mockResolvedValueOnce({kind: 'answer', data: chargers})
   const controller = new ElectroDetailController(fuelStation)
   await controller.chargers.load()
@@ -37,7 +37,7 @@ test('after three retries no further one is offered', async () => {
   expect(ends).toEqual([false, false, false, true])
 })
 
-test('nor where the back end does not know the station', async () => {
+test('no retry is offered when the back end does not know the station', async () => {
   refuse('U422')
   const controller = new ElectroDetailController(fuelStation)
   await controller.chargers.load()

@@ -10,7 +10,7 @@ const trip = {
   destination: 'AV. MATTA & PORTUGAL #10, SANTIAGO',
 }
 
-test('an address keeps its signs in every link', async () => {
+test('special characters of an address are preserved in every link', async () => {
   const links = Object.fromEntries((await findDirectionsApps()).map(({name, link}) => [name, link(trip)]))
   expect(links.Waze).toBe('waze://?ll=-33.45,-70.66&navigate=yes')
   expect(links.Uber).toBe(
@@ -28,7 +28,7 @@ test('an address keeps its signs in every link', async () => {
   })
 })
 
-test('only what the phone can open is offered', async () => {
+test('only installed apps are offered', async () => {
   vi.mocked(canOpenLink).mockImplementation(async link => /^(https|waze)/.test(link))
   expect((await findDirectionsApps()).map(({name}) => name)).toEqual(['Waze', 'Google Maps'])
 })

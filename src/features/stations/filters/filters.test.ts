@@ -37,14 +37,14 @@ async function fuelFilter(found = [fuelStation([1, 2], true)]) {
   return {filter, onApplied}
 }
 
-test('any other fuel filter asks for own stations, and stays so when it is let go', async () => {
+test('any other fuel filter also selects "only Orvel", which stays selected without it', async () => {
   const {filter} = await fuelFilter()
   await filter.toggle('services', 1)
   await filter.toggle('services', 1)
   expect(filter.criteria('selected')).toMatchObject({onlyOwn: true, services: []})
 })
 
-test('only a highway has sides; another kind of station forgets the side', async () => {
+test('only stations on a highway have an orientation, and another kind of station clears it', async () => {
   const {filter} = await fuelFilter()
   await filter.toggleStationType(1)
   await filter.selectFuelOrientation(2)
@@ -53,7 +53,7 @@ test('only a highway has sides; another kind of station forgets the side', async
   expect([filter.orientationVisible, filter.criteria('selected').orientation]).toEqual([false, undefined])
 })
 
-test('what no station offers is off and loses its tick; a preview changes nothing on the map', async () => {
+test('options that no station offers are disabled and deselected, and the map stays unchanged until they are applied', async () => {
   const {filter, onApplied} = await fuelFilter([fuelStation([1])])
   await filter.toggle('services', 2)
   expect(filter.sections.lists.services.map(({selected, enabled}) => [selected, enabled])).toEqual([
@@ -64,7 +64,7 @@ test('what no station offers is off and loses its tick; a preview changes nothin
   expect(onApplied).not.toHaveBeenCalled()
 })
 
-test('a sheet that is closed without applying is forgotten; applied filters come back and are counted', async () => {
+test('choices that were not applied are dropped; applied ones are restored and counted', async () => {
   const {filter, onApplied} = await fuelFilter()
   await filter.toggle('services', 1)
   await filter.toggleGeneral(2)
@@ -81,7 +81,7 @@ test('a sheet that is closed without applying is forgotten; applied filters come
   expect([filter.appliedCount, onApplied.mock.calls.length]).toEqual([0, 2])
 })
 
-test('a second tap on "Filtrar" takes nothing back', async () => {
+test('a second tap on "Filtrar" changes nothing', async () => {
   const {filter} = await fuelFilter()
   await filter.toggle('services', 1)
   await Promise.all([filter.applyFuelAdvancedFilter(), filter.applyFuelAdvancedFilter()])
@@ -111,7 +111,7 @@ const held = [
   [false, false],
 ]
 
-test('highways and services keep the place at service stations until both are let go', async () => {
+test('filtering by highway or services limits the location to service stations until both are deselected', async () => {
   const {filter, locations} = await evFilter()
   await filter.onFirstSectionSwitch(3)
   expect(locations()).toEqual(held)
@@ -126,7 +126,7 @@ test('highways and services keep the place at service stations until both are le
   ])
 })
 
-test('the usual state of connectors is no filter; only free ones are one', async () => {
+test('the default state of connectors does not count as a filter, but "available" does', async () => {
   const {filter} = await evFilter()
   await filter.clearConnectorTypes()
   await filter.open()
@@ -136,7 +136,7 @@ test('the usual state of connectors is no filter; only free ones are one', async
   expect([filter.appliedCount, filter.criteria().anyStatus]).toEqual([1, false])
 })
 
-test('types of connectors are remembered from last time and kept for the next', async () => {
+test('connector types are restored from the last visit and stored for the next one', async () => {
   const {filter} = await evFilter()
   expect(filter.connectorCodes).toEqual([2])
   await filter.toggleOption('connectors', 5)
@@ -144,7 +144,7 @@ test('types of connectors are remembered from last time and kept for the next', 
   expect(saved).toHaveBeenLastCalledWith(3, {products: [2, 5]})
 })
 
-test('a preview without any station lets go of all services and looks once more', async () => {
+test('if no station matches, all services are deselected and the stations are searched again', async () => {
   const find = vi.fn(async (): Promise<ElectroStationRecord[]> => [])
   const {filter, locations} = await evFilter(find)
   find.mockClear()

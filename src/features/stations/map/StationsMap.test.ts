@@ -82,7 +82,7 @@ beforeEach(() => {
   holder.isAllowed = true
 })
 
-test('the list holds the nearest 25; by price the cheapest of them come first', async () => {
+test('the list contains the nearest 25 stations; sorted by price, the cheapest of them come first', async () => {
   const map = await openedMap()
   expect(data.getFuelStations.mock.lastCall?.[0]).toMatchObject({fuelCode: 4, from: home})
   expect([map.markers.length, pins(map).length, pins(map)[0]]).toEqual([30, 25, 0])
@@ -91,7 +91,7 @@ test('the list holds the nearest 25; by price the cheapest of them come first', 
   map.dispose()
 })
 
-test('around a searched place its stations come first, with distances from the user, whose moves do not move the map', async () => {
+test('around a searched place the nearest stations come first, and the map does not follow the user', async () => {
   const map = await openedMap()
   const place = {latitude: home.latitude + 20 / 111.3, longitude: home.longitude, description: 'North'}
   map.search(place)
@@ -158,7 +158,7 @@ test('a user who is located later sees the nearest stations, and not only their 
   map.dispose()
 })
 
-test('fresh states of the chargers leave the map where it has been drawn meanwhile', async () => {
+test('new charger states do not move the map', async () => {
   let answer: (isAnswered: boolean) => void = () => {}
   data.refreshChargerStates.mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
   const map = new StationsMap()

@@ -27,7 +27,7 @@ function search() {
   return {services, search: new PlaceSearch(here, services)}
 }
 
-test('earlier places: the newest three, all on demand, and the nearest three while typing', async () => {
+test('earlier searches: the latest three are shown, all on demand, and the nearest three while typing', async () => {
   const {search: places} = search()
   await vi.advanceTimersByTimeAsync(0)
   const shown = () => places.shownRecent.map(({address}) => address).join('')
@@ -61,6 +61,6 @@ test.each([
   ['Viña del Mar, Chile', 'MAR', ['Viña del ', 'Mar', ', Chile']],
   ['Ñuñoa', 'xyz', ['', '', 'Ñuñoa']],
   ['Ñuñoa', '', ['', '', 'Ñuñoa']],
-])('"%s" is marked where "%s" stands', (text, query, parts) => {
+])('"%s" is highlighted where it matches "%s"', (text, query, parts) => {
   expect(splitAtMatch(text, query)).toEqual(parts)
 })

@@ -20,7 +20,7 @@ function draft(isAutomatic: boolean, methods: never[], card = {}) {
 
 afterEach(() => vi.clearAllMocks())
 
-test('an account of the state’s bank cannot pay; with another method the chosen amount still counts', () => {
+test('an account of Banco Estado can’t pay, and the amount stays when the user chooses another method', () => {
   const topUp = draft(false, [visa, bank])
   topUp.choosePesos(5000)
   expect([topUp.method, topUp.canContinue]).toEqual([bank, false])
@@ -28,7 +28,7 @@ test('an account of the state’s bank cannot pay; with another method the chose
   expect(topUp.canContinue).toBe(true)
 })
 
-test('whatever comes later, a top-up stays with its card and its way to pay', () => {
+test('newer lists do not change the card and the payment method of a top-up', () => {
   const topUp = draft(false, [visa], {tarjetaId: '40231187'})
   topUp.chooseCard({tarjetaId: '88112233'} as ZezCard)
   topUp.choosePesos(2000)
@@ -39,7 +39,7 @@ test('whatever comes later, a top-up stays with its card and its way to pay', ()
   expect(topUp.canContinue).toBe(false)
 })
 
-test('one amount of the person’s own stands beside the others, the latest', () => {
+test('only the last typed amount is added to the options', () => {
   const topUp = draft(false, [])
   topUp.choosePesos(3000)
   topUp.choosePesos(4000)
@@ -48,7 +48,7 @@ test('one amount of the person’s own stands beside the others, the latest', ()
   expect(topUp.canContinue).toBe(false)
 })
 
-test('what a card does every night is where its change begins', () => {
+test('changing a nightly top-up begins with its present amount and payment method', () => {
   const card = {montoALT: 7500, idFormaPago: 'visa'}
   const change = draft(true, [visa, bank], card)
   expect([change.pesos, change.method, change.canContinue]).toEqual([7500, visa, true])

@@ -33,8 +33,8 @@ function checkoutWith({isWalletOpen = true, hasLine = true} = {}) {
 }
 
 test.each([
-  ['that does not count for another way to pay goes with the change', true, [1000, false]],
-  ['stays when nobody answers whether it counts', false, [800, true]],
+  ['that is not valid for the new payment method is removed', true, [1000, false]],
+  ['stays when it is unknown whether it is valid', false, [800, true]],
 ])('a discount %s', async (_, hasLine, end) => {
   const checkout = checkoutWith({hasLine})
   await checkout.choose(card)
@@ -45,7 +45,7 @@ test.each([
   expect([checkout.quote.total, checkout.isCodeAccepted]).toEqual(end)
 })
 
-test('nobody pays while the price is asked for, and of several choices the last one counts', async () => {
+test('the user can’t pay while the price is being requested, and of several choices the last one counts', async () => {
   const checkout = checkoutWith()
   await checkout.choose(card)
   const isPayable = [checkout.canPay]
@@ -58,7 +58,7 @@ test('nobody pays while the price is asked for, and of several choices the last 
   expect([checkout.quote.total, checkout.isCodeAccepted]).toEqual([1000, false])
 })
 
-test('whoever comes back after a night pays neither with a card that has gone nor yesterday’s price', async () => {
+test('a user who comes back the next day can’t pay with a deleted card, and sees the new price', async () => {
   const checkout = checkoutWith()
   await checkout.choose(card)
   userDataState.setPaymentMethods([account])
@@ -70,7 +70,7 @@ test('whoever comes back after a night pays neither with a card that has gone no
   userDataState.forget()
 })
 
-test('a price that comes back with the person does not take the place of the one that they have begun to pay', async () => {
+test('a new price after the return to the app does not replace the one that the user is paying', async () => {
   const checkout = checkoutWith()
   await checkout.choose(card)
   checkout.quote = quote(900)
@@ -80,7 +80,7 @@ test('a price that comes back with the person does not take the place of the one
   expect(checkout.quote.total).toBe(900)
 })
 
-test('who can pay: not an account of the state bank, nor the wallet without its session', async () => {
+test('neither an account of Banco Estado nor a wallet without a session can pay', async () => {
   const checkout = checkoutWith({isWalletOpen: false})
   expect(checkout.canPay).toBe(false)
   await checkout.choose(account)

@@ -121,7 +121,7 @@ test.each([
   },
 )
 
-test('without a clear end nobody pays anew: the next try asks for the same payment', async () => {
+test('while the result is unknown no second order is sent: the next attempt queries the same payment', async () => {
   engine(accepted, undefined)
   expect(await pay()).toEqual(['showConnectionLost'])
   engine(pending)

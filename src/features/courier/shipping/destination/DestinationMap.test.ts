@@ -13,7 +13,7 @@ const point = (id: string) => ({id, latitude: 0, longitude: 0}) as NimboPoint
 const horarios = {fullTime: true, horarioAtencion: [], horarioCorte: []}
 const draft = {bag: {size: 'S'}, origin: {idNimbo: 'B1'}, place: {latitude: 0, longitude: 0}}
 
-test('the price of the latest choice counts; where nothing can be sent, nothing can be chosen', async () => {
+test('the price of the latest choice counts; a place to which nothing can be sent can’t be chosen', async () => {
   const answers = new Map<unknown, (answer: object) => void>()
   const map = new DestinationMap(draft as unknown as ShipmentDraft, {
     fetchShipmentQuote: (_size, _origin, to) => new Promise(answer => answers.set(to, answer as never)),
@@ -34,7 +34,7 @@ test('the price of the latest choice counts; where nothing can be sent, nothing 
   await closed
   expect([map.canContinue, map.unavailable]).toEqual([false, ['closed']])
 
-  // Without a response the place stays chosen, and its price can be requested again.
+  // Without a response the point stays chosen, and its price can be requested again.
   const lost = map.choosePoint(point('near'))
   answers.get('near')!({kind: 'lost'})
   await lost
@@ -54,7 +54,7 @@ test('the place that the user has searched for is marked until they choose a poi
   expect(map.searched).toHaveLength(1)
 })
 
-test('hours in one line', () => {
+test('opening hours fit on one line', () => {
   const day = {startTime: '09:00', endTime: '18:00'}
   const week = {...horarios, fullTime: false, horarioAtencion: Array(6).fill(day)}
   expect(hoursSummary(week)).toBe('Lun a Vie 09:00-18:00 Sab 09:00-18:00 Dom Cerrado')

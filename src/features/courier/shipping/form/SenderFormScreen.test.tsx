@@ -14,7 +14,7 @@ afterEach(() => {
   userDataState.forget()
 })
 
-test('senders type the phone number that their account lacks, and nothing else of it', async () => {
+test('senders can type a phone number that their account lacks, but not change its other data', async () => {
   const usuario = {rut: '156428175', estadoBilletera: 0, nombre: 'Ana', mail: 'Ana@correo.cl', telefono: 0}
   userDataState.setCurrentUserData(readUserData({usuario}))
   shipmentDraft.begin().takeBag({size: 'S', sizeLabel: 'S'} as Bag)
