@@ -133,7 +133,7 @@ export class BillsStore {
     const before = this.accounts
     const listed = await this.fetchAccounts()
     if (!listed) return undefined
-    // This response may be older than a change that was made meanwhile.
+    // A change was made during the request, so this response may be outdated.
     if (this.accounts !== before) return this.refreshAccounts(found)
     const known = [...found, ...(this.accounts ?? [])]
     const accounts = listed.map(account => findAccount(known, account) ?? account)
@@ -145,7 +145,7 @@ export class BillsStore {
 
   /** Adds accounts that have just been saved. */
   addAccounts(saved: UserAccount[]) {
-    // Before the list has been loaded, the new accounts alone would look like all of it.
+    // While the list has not been loaded, the new accounts alone would look like the whole list.
     if (!this.accounts) return
     for (const account of saved) {
       // An account that was saved before keeps its alias.
@@ -226,7 +226,7 @@ export class BillsStore {
     if (answer.kind === 'answer') return account.takeAnswer(answer.data)
     if (answer.kind === 'refused') return account.takeFailure(answer.code === '400')
     // The phone may be offline: marking the accounts as outdated offers a retry.
-    account.takeSilence()
+    account.takeNoResponse()
     this.savedAccounts.outdate()
   }
 }

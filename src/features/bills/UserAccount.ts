@@ -158,7 +158,7 @@ export class UserAccount {
   }
 
   /** Called when the company has not responded. The earlier debt stays valid, unless it was paid meanwhile. */
-  takeSilence() {
+  takeNoResponse() {
     const {knownStatus: before, total, paid} = this
     if (before === 'beingPaid') return this.clear('notUpdated')
     if (paid) return this.clear(paid < total ? 'notUpdated' : 'updatedWithoutChanges')

@@ -6,7 +6,7 @@ type ProgressProps = {
   /** Returns the message for the seconds that have passed. */
   messageAt: (seconds: number) => string
   text?: string
-  /** Called by the back button. Without it the page can't be left. */
+  /** Called by the back button. Without `onBack` the user can't leave the page. */
   onBack?: () => unknown
 }
 

@@ -1,6 +1,6 @@
 import {decimalText, withThousandsDots} from '@/values/thousands'
 
-/** What a kilogram of compensated emissions amounts to in everyday terms. */
+/** An everyday quantity that stands for a kilogram of compensated emissions. */
 export type CarbonEquivalence = {
   leadText: string
   icon: string

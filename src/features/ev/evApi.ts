@@ -89,7 +89,7 @@ export type ConnectorView = {
   price: string | undefined
   state: StatusCharge
   hasCable: boolean | undefined
-  /** Its number on the charger. */
+  /** The connector's number on the charger. */
   number: string | undefined
   speed: string
 }
@@ -176,7 +176,7 @@ const session = record({
   mensaje: textOrEmpty,
 })
 
-/** `undefined` stands for what the back end did not say. */
+/** Values that the back end has left out are `undefined`. */
 export type ChargeSession = {
   state: ChargeState
   payment: PaymentStatusType

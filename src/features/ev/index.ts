@@ -20,7 +20,7 @@ const introductionKey = 'onboardingMapAmbrel'
 /** Asks users who open the map's chargers for the first time whether they drive an electric car. */
 export async function introduceCharging() {
   if ((await preferences.read(introductionKey)) === 'true') return
-  // Without a message on failure, because the user has not asked for it.
+  // A failure shows no message, because the user has not asked for the introduction.
   const screens = await import('./screens').catch(() => undefined)
   // The user may have left the map before the code is loaded.
   if (!screens || !currentPageName()?.startsWith('/map')) return

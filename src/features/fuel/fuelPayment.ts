@@ -40,7 +40,10 @@ class FuelPaymentController {
     this.visit = visit
   }
 
-  /** With `isOver` it opens on another checkout: leaving an island sale then returns to the attended load below. */
+  /**
+   * `isOver` means that the checkout opens on top of another one. Leaving an island sale then returns to the attended
+   * load below.
+   */
   beginCheckout(checkout: FuelCheckout, isOver = false) {
     const below = this.load ?? this.checkout
     this.load = isOver && checkout.sale.kind === 'island' && below?.sale.kind === 'attended' ? below : undefined

@@ -20,7 +20,7 @@ import {
 } from '@/values/records'
 import type {VenueState} from '@/values/enumerations'
 
-/** `undefined` stands for what the back end did not say. */
+/** Values that the back end has left out are `undefined`. */
 export type Stay = {time: string; amount: number | undefined; mall: DisplayText; imageUrl: DisplayText}
 
 /** A mall, or a group of malls that share one permission. */

@@ -20,7 +20,7 @@ type PinPadProps = PinDotsProps & {
   subtitle?: string
   /** Called with "0" to "9", and with "<" to delete. */
   onKey: (key: string) => void
-  /** Left of the zero. */
+  /** The key left of the zero. */
   leftKey?: ReactNode
   onCancel: () => void
   /** `undefined` hides "Olvidé mi PIN", `null` disables it. */

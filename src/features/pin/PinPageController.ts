@@ -10,7 +10,7 @@ import {createNewPin} from './newPin'
 import {savePinLocally} from './savedPin'
 import {afterKey, lastDotMs} from './typing'
 
-/** "invalid" tells that the wallet's session is closed. */
+/** "invalid" means that the wallet's session is closed. */
 export type PinResult =
   | {pinStatus: 'valid'; pin: string; /** Created on this page. */ isNew?: boolean}
   | {pinStatus: 'invalid' | 'cancel'; pin: ''}
@@ -77,13 +77,13 @@ export class PinPageController {
   }
 
   async open() {
-    void this.hearOfNewPin()
+    void this.tellValidPin()
     await this.readBiometrics()
     if (this.hasBiometrics) await this.unlockByBiometrics()
   }
 
   /** Tells a user who has left before the wallet had accepted their new PIN which PIN is valid now. */
-  private async hearOfNewPin() {
+  private async tellValidPin() {
     const news = await hearOfIdentityCheck()
     runInAction(() => {
       this.hints = news ? [whichPin[news === 'running' ? news : 'refused']] : []
@@ -105,7 +105,7 @@ export class PinPageController {
   async recover() {
     this.enter('')
     const isNew = !!(await createNewPin())
-    void this.hearOfNewPin()
+    void this.tellValidPin()
     if (!isNew) return
     runInAction(() => (this.isNew = true))
     await this.readBiometrics()

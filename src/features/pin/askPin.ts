@@ -26,10 +26,13 @@ export async function requestPinFromUser(reason = pinPrompt): Promise<PinResult>
   return result
 }
 
-/** For payments and settings of the wallet. The caller tells the user what a closed session means for them. */
+/** Asks for the PIN for payments and settings of the wallet. The caller explains a closed session to the user. */
 export const requestPinAuthorization = (reason = 'Autoriza con tu PIN de seguridad') => openPinPage(reason)
 
-/** Only asks when the PIN was not typed within the last ten minutes. Cancelling inside the wallet closes the wallet. */
+/**
+ * Returns the stored PIN if the user has typed it within the last ten minutes, and asks for it otherwise. A user who
+ * cancels inside the wallet leaves the wallet.
+ */
 export const getSavedPinOrRequest = () =>
   savedPinOr(async () => {
     const result = await requestPinFromUser()
@@ -37,10 +40,10 @@ export const getSavedPinOrRequest = () =>
     return result
   })
 
-/** Only asks when the PIN was not typed within the last seconds: protects a phone that was left unattended. */
+/** Asks for the PIN unless the user has typed it within the last seconds. Protects a phone that was left unattended. */
 export const requestPinUnlessJustGiven = () => savedPinOr(requestPinFromUser, getPinJustGiven)
 
-/** Like `getSavedPinOrRequest`, for callers that have a message of their own for a closed session. */
+/** Like `getSavedPinOrRequest`, for callers that have their own message for a closed session. */
 export const getSavedPinOrAsk = () => savedPinOr(() => openPinPage(pinPrompt))
 
 async function savedPinOr(ask: () => Promise<PinResult>, getSaved = getPinSavedLocally): Promise<PinResult> {
@@ -73,7 +76,7 @@ afterPinExpired.add(async () => {
   const isSamePerson = rememberPerson()
   // Users elsewhere in the app or on a web page are not interrupted: the PIN is requested when they come back.
   await untilStack(() => !isOpen(walletHome) || isInWallet())
-  // No second request while the user types their PIN or chooses a new one.
+  // The user is not asked again while they type their PIN or choose a new one.
   const isAsked = questions > 0 || isOpen('/orvelpay/cambiar-pin')
   if (isSamePerson() && isOpen(walletHome) && !isAsked) await getSavedPinOrRequest()
 })

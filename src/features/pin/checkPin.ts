@@ -40,7 +40,8 @@ async function ask(sessionPin: string, metodoAutenticacion: PinMethod): Promise<
     showLoading: false,
   })
   if (isUnauthorized(httpStatus)) return {kind: 'closed'}
-  // Only the wallet itself closes its session: a gateway's status or code says nothing about it.
+  // Only the wallet itself can close its session. An error status comes from a gateway, and says nothing about the
+  // session.
   if (httpStatus >= 400) return {kind: 'unanswered'}
   const outer = jsonResponse as Said
   const answer: Said = hasError ? {...outer.data} : {...outer, ...outer.data}

@@ -58,7 +58,7 @@ export async function checkIdentity(
   }
   await savePendingSession(session)
   let verdict = await awaitVerdict(session, isWaiting)
-  // The wallet goes on with the check while the phone is offline: only the state has to be requested again.
+  // The wallet continues the check while the phone is offline, so only its state has to be requested again.
   while (verdict.kind === 'offline') {
     if (!(await goesOn(ConnectionError, show))) return 'failed'
     verdict = await awaitVerdict(session, isWaiting)

@@ -1,4 +1,4 @@
-/** Shown when an identity check takes too long to wait for. The wallet goes on with it. */
+/** Shown when the user can't wait for the identity check. The wallet continues it. */
 export const stillValidating = {
   picture: 'timeout_transaction.svg',
   title: 'Estamos validando tu identidad',

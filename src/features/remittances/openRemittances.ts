@@ -24,7 +24,8 @@ export async function openRemittancesModule(tab = 0): Promise<void> {
     if (await askToTryAgain()) await openRemittancesModule(tab)
     return
   }
-  // A link may open the home again while a transfer that the user has begun lies below.
+  // If the home is already open, a link has opened it again on top of a transfer that the user has begun: its data
+  // stays.
   if (!isOpen('/remesas')) {
     // The default depends on both the destinations and the transfers.
     remittances().selectDefaultDestinationOption()

@@ -32,7 +32,7 @@ export const getAwareness = () =>
     'remesas_ingreso_get',
     {},
     (content, answer) => ({status: codeIn(answer), terms: termsVersions(content)}),
-    // The code tells whether the terms were accepted: without it nothing is known.
+    // The code tells whether the terms were accepted, so that a response without one is unusable.
     {accepts: code => !!code && code !== '400' && code !== '500'},
   )
 

@@ -88,7 +88,7 @@ export class ScannerController {
     this.answer()
   }
 
-  /** Called with what the camera reads, several times a second. */
+  /** Called several times a second with the code that the camera sees. */
   async debounceScannedCode(code: string) {
     const isKnown = code === this.lastCode && Date.now() < this.forgottenAt
     if (isKnown || this.isHandling || this.isClosed || !code.trim()) return

@@ -29,7 +29,7 @@ export type ScannerOptions = {
   bottomContent?: ReactNode
   /** Rendered on top of the camera. `isLocked` is true while a code is processed. */
   overlayBuilder?: (isLocked: boolean, close: () => void) => ReactNode
-  /** Also shows the overlay without a camera, when codes can only be typed. */
+  /** Keeps the overlay when there is no camera and codes can only be typed. */
   overlayStays?: boolean
   appBar?: ReactNode
   showCloseButton?: boolean

@@ -55,7 +55,7 @@ class StoreModule {
     return this.entry.mode === 'readOnly'
   }
 
-  /** Begins the search for a store. `setLocationCase` tells later how it was found. */
+  /** Begins the search for a store. `setLocationCase` later adds how the store was found. */
   setOrigin(origin: string) {
     this.search = {origin, locationCase: ''}
   }
@@ -72,7 +72,7 @@ class StoreModule {
     this.stays = [...this.stays, {visit, entry: {...usual, ...entry}}]
   }
 
-  /** Called when the store's home closes. The last store stays, for requests that end later. */
+  /** Called when the store's home closes. The last store is kept for requests that end later. */
   leave(visit: StoreVisit) {
     if (this.stays.length < 2) return
     // An earlier visit to the same store, below this one, continues with this cart.
@@ -83,7 +83,7 @@ class StoreModule {
     this.stays = this.stays.filter(stay => stay.visit !== visit)
   }
 
-  /** Polls the messages that tell the progress of orders. */
+  /** Polls the messages about the progress of the user's orders. */
   startMessagePolling() {
     this.polling?.stop()
     const refresh = async () => {

@@ -70,7 +70,7 @@ export class StoreVisit {
   async restoreCart() {
     const {cart, store} = this
     const lines = await (await savedCarts()).readSavedCart(this.catalogueId)
-    // On a slow connection the user may begin to fill the cart before this ends.
+    // On a slow connection the user may add products while this request is still running.
     const earlier = await recall(orderAdapter, nameOfOrder(store), {seconds: 0})
     if (earlier.kind === 'paid') {
       await this.keepCart(cart)

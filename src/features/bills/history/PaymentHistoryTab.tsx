@@ -89,7 +89,7 @@ const MonthSummaryCard = observer(function MonthSummaryCard({history}: {history:
     // Scrolling to the end of the list may have started the same request since the last render.
     if (isWanted && !olderPayments.isLoading) void olderPayments.load()
   }, [isWanted, olderPayments])
-  // The end of the list already shows the error, with a way to retry.
+  // The end of the list already shows the error with a button to retry.
   if (!isWhole && olderPayments.hasFailed) return null
   const {spent, count} = sumOfMonth(history, now, bills().unreadUntil)
   const figure = titleTextStyle24(kitNavy)
@@ -111,7 +111,7 @@ const MonthSummaryCard = observer(function MonthSummaryCard({history}: {history:
           </View>
         </View>
       ) : (
-        <View style={styles.sumWaits}>
+        <View style={styles.sumLoader}>
           <OrvelLoader size={35} />
         </View>
       )}
@@ -165,7 +165,7 @@ const styles = StyleSheet.create({
   },
   figures: {flexDirection: 'row', justifyContent: 'space-between', paddingRight: 32},
   // As high as the sum and the number of payments that replace the loader.
-  sumWaits: {height: 51, alignItems: 'flex-start', justifyContent: 'center'},
+  sumLoader: {height: 51, alignItems: 'flex-start', justifyContent: 'center'},
   group: {rowGap: 4},
   day: {
     alignSelf: 'center',

@@ -100,7 +100,7 @@ function Receipt({
   operationId,
 }: ReceiptProps) {
   const isRefused = state === 'nok'
-  // No mail is sent for a payment that the back end has not started.
+  // The back end sends an e-mail only for payments that it has started.
   const wasStarted = !!voucher.id_transaccion
   const digits = wordsOf(voucher.metodo_pago).at(-1)!
   const {monto, monto_sin_comision: bill, monto_comision_total: fee, fecha_transaccion: paidAt} = voucher

@@ -25,7 +25,7 @@ export const AccountAliasScreen = observer(function AccountAliasScreen({
     const answer = await renameAccount(accountId, name)
     if (answer.kind === 'answer') account.rename(name)
     else await tellAccountUnchanged(answer, 'el alias de tu cuenta cambió')
-    // It may have been deleted on another phone.
+    // The account may have been deleted on another phone.
     if (answer.kind === 'answer' || !findAccount()) closeRoute()
   }
   return (

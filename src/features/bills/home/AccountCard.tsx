@@ -26,7 +26,7 @@ import {openAccountOptions} from './accountOptions'
 
 type AccountCardProps = {
   account: UserAccount
-  /** Without it the checkbox is read-only or missing. */
+  /** Without `onSelect` the checkbox is read-only or missing. */
   onSelect?: (isSelected: boolean) => void
   /** Shows the checkbox without `onSelect`, too. */
   hasCheckBox?: boolean

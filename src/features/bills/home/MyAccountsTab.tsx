@@ -77,7 +77,7 @@ const groups: [AccountUpdateStatus, string][] = [
 ]
 
 /** Milliseconds between two updates of the groups while companies respond. */
-const patience = 2000
+const regroupMs = 2000
 
 /** Returns the group of each account. Accounts move together, so that the list does not jump with each response. */
 function useGroups(accounts: UserAccount[]) {
@@ -98,7 +98,7 @@ function useGroups(accounts: UserAccount[]) {
   useEffect(() => {
     moveAll()
     if (!isAsking) return
-    const timer = setInterval(moveAll, patience)
+    const timer = setInterval(moveAll, regroupMs)
     return () => clearInterval(timer)
   }, [isAsking])
   return ({userAccountId, updatedStatus}: UserAccount) =>

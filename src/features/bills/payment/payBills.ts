@@ -105,7 +105,7 @@ function toResult(outcome: BillOutcome, line: BillPaymentLine, account: UserAcco
     userMessage: told?.user_message || reasonOf(outcome),
     dueDate,
     debtType,
-    // What the response leaves out is taken from the order.
+    // Values that the response leaves out are taken from the order.
     voucher: {
       comercio: voucher?.comercio ?? line.convenio_nombre,
       alias: voucher?.alias ?? line.alias,

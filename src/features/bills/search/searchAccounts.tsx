@@ -19,9 +19,9 @@ const messages = [
   '¡Falta poco! estamos ordenando tus cuentas',
 ]
 /** Seconds after the start of the search at which the next message is shown. */
-const turns = [5, 9, 13, 20]
+const messageSeconds = [5, 9, 13, 20]
 
-const messageAt = (seconds: number) => messages[turns.filter(turn => seconds >= turn).length]!
+const messageAt = (seconds: number) => messages[messageSeconds.filter(turn => seconds >= turn).length]!
 
 /** Runs a search on a page that the user can leave, because a search changes nothing. */
 const searchOnPage = <Found,>(fetch: () => Promise<Found>) =>

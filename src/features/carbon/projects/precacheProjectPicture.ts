@@ -3,7 +3,7 @@ import {log} from '@/platform/log'
 import {pause} from '@/values/pause'
 import {rendered, type AnyText} from '@/values/records'
 
-const patience = 5000
+const maxWaitMs = 5000
 
 /** Returns whether the picture was loaded in time: a slow one must not hold up the others. */
 export async function precacheProjectPicture({image}: {image: AnyText}): Promise<boolean> {
@@ -14,5 +14,5 @@ export async function precacheProjectPicture({image}: {image: AnyText}): Promise
       return false
     },
   )
-  return Promise.race([isThere, pause(patience).then(() => false)])
+  return Promise.race([isThere, pause(maxWaitMs).then(() => false)])
 }

@@ -38,7 +38,7 @@ async function addOrderToCart(cart: SelfAdmission, code: string, closeScanner: (
   }
   const tellKnown = () => tell(`Tu OS ${code} ya está en la lista`)
   if (cart.has(code)) return tellKnown()
-  // Without a loader, because the scanner shows that it is busy.
+  // Shows no loader, because the scanner itself shows that it is busy.
   const answer = await fetchScannedOrder(code)
   if (answer.kind === 'bag') {
     await showConfirm({

@@ -48,7 +48,7 @@ export async function fetchScannedOrder(code: string): Promise<OrderAnswer> {
 
 type Admission = {transactionId: string; pointId: string; email: string; deviceId: string; orders: ScannedOrder[]}
 
-/** Sends the parcels of a mailbox. `fetchAdmissionStatus` tells what became of them. */
+/** Sends the parcels that the user puts into a mailbox. `fetchAdmissionStatus` returns whether they were admitted. */
 export const startSelfAdmission = ({transactionId, pointId, email, deviceId, orders}: Admission) =>
   makeChange(
     () =>

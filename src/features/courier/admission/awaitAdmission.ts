@@ -4,11 +4,11 @@ import {fetchAdmissionStatus, type AdmissionStatus} from './admissionApi'
 type End = 'done' | 'failed' | 'gaveUp'
 
 /** How many polls may bring no result before the app gives up, by status. */
-const patience = {pending: 30, silent: 2}
+const maxPolls = {pending: 30, silent: 2}
 
 /** Polls the state of an admission until it has ended, or the app gives up. */
 export function awaitAdmission(transactionId: string, fetchStatus = fetchAdmissionStatus): Promise<End> {
-  const left = {...patience}
+  const left = {...maxPolls}
   return new Promise(end => {
     const ask = async () => {
       const status: AdmissionStatus = await fetchStatus(transactionId).catch(() => 'failed')

@@ -14,7 +14,7 @@ type NimboPointCardProps = {
   /** Shown as a radio button. `undefined` where the point is not chosen. */
   isChoice?: boolean
   /** Hides the distance while the user's location is unknown. */
-  hidesWay?: boolean
+  hidesDistance?: boolean
   onPress?: () => unknown
   children: ReactNode
 }
@@ -23,7 +23,7 @@ export function NimboPointCard({
   point,
   isSelected,
   isChoice,
-  hidesWay = false,
+  hidesDistance = false,
   onPress,
   children,
 }: NimboPointCardProps) {
@@ -49,7 +49,7 @@ export function NimboPointCard({
         </Text>
         {children}
       </View>
-      {!hidesWay && <Text style={mediumTextStyle12(kitBlue)}>{`${formatDistanceKm(point.distance)} km`}</Text>}
+      {!hidesDistance && <Text style={mediumTextStyle12(kitBlue)}>{`${formatDistanceKm(point.distance)} km`}</Text>}
     </Tap>
   )
 }

@@ -127,7 +127,7 @@ const PointsList = observer(function PointsList({map, onChoose, onSearch}: Point
           key={point.id}
           point={point}
           isSelected={point.id === selected?.id}
-          hidesWay={!map.place.isKnown}
+          hidesDistance={!map.place.isKnown}
           onPress={() => onChoose(point)}
         >
           <ServiceBadges services={point.services} service={service} />

@@ -15,7 +15,7 @@ export const searchedMarker = {id: 'searched', picture: 'marker_location_address
 
 const streetZoom = 15
 /** Kilometres around its centre that the map shows at `streetZoom`. */
-const seenKm = 0.6
+const visibleKm = 0.6
 
 /** The points around the user, or around a place that they have searched for. */
 export class PointsMap {
@@ -125,7 +125,7 @@ export class PointsMap {
   private showNearest() {
     const {centre} = this.place
     const [first, ...others] = this.nearest
-    if (!this.selected && first && first.distance > seenKm) this.camera.fit([centre, first, ...others.slice(0, 2)])
+    if (!this.selected && first && first.distance > visibleKm) this.camera.fit([centre, first, ...others.slice(0, 2)])
     else this.camera.moveTo(centre)
   }
 }

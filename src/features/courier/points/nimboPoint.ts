@@ -23,7 +23,7 @@ const readMapPoint = record({
 })
 export const readMap = record({mapanimbo: list(readMapPoint)})
 
-/** Where a parcel can be sent, handed in or collected. */
+/** A place where parcels can be sent, handed in or collected. */
 export type NimboPoint = ReturnType<typeof toPoint>
 
 export const toPoint = (point: Read<typeof readMapPoint>) => ({
@@ -44,7 +44,7 @@ export const toPoint = (point: Read<typeof readMapPoint>) => ({
   distance: 0,
 })
 
-/** The services by which points can be filtered. 0 stands for any. */
+/** The services by which points can be filtered. 0 means all services. */
 export const serviceFilters = [
   {code: 0, name: 'Todos los servicios'},
   {code: 29, name: 'Envío app'},

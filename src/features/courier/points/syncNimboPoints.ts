@@ -11,8 +11,8 @@ const versionKey = 'kNimboMapVersion'
 let running: Promise<boolean> | undefined
 
 /**
- * Stores a newer catalogue of points, if there is one. Calls that come meanwhile wait for the same result. Returns
- * `false` when the back end did not tell whether there is a newer one.
+ * Stores the latest catalogue of points, if it is newer than the stored one. Calls during a request share its result.
+ * Returns `false` when it is unknown whether there is a newer one.
  */
 export const syncNimboPoints = (): Promise<boolean> =>
   (running ??= takeNewerMap()
@@ -36,7 +36,7 @@ async function takeNewerMap(): Promise<boolean> {
   log.debug(`[getPointNimboMap][Service] Numero de puntos: ${mapanimbo.length}`)
   if (!mapanimbo.length) return false
   await replacePoints(mapanimbo.map(toPoint))
-  // Written last: the version stands for points that are stored.
+  // Written last, because a stored version means that its points are stored, too.
   await preferences.write(versionKey, data.version)
   return true
 }

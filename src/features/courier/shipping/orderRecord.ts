@@ -65,29 +65,35 @@ export function buildShipmentOrder(draft: ShipmentDraft, quote: ShipmentQuote, p
 }
 
 /** Reads a part of the record that may be missing, because pages show a dash for unknown values. */
-const part =
+const optionalPart =
   <F extends Fields>(fields: F): Reader<RecordOf<F>> =>
   (value, at) =>
     record(fields)(value ?? {}, at)
 
-const said = optional(text)
-const readContact = part({name: said, phone: said, email: said})
+const optionalText = optional(text)
+const readContact = optionalPart({name: optionalText, phone: optionalText, email: optionalText})
 
 export const readShipmentOrder = record({
   orderId: text,
   emitter: readContact,
   receiver: readContact,
-  origin: part({street: said, streetNumber: said}),
+  origin: optionalPart({street: optionalText, streetNumber: optionalText}),
   /** `idNimbo` is empty for a private address. */
-  destination: part({street: said, reference: said, deptoOrOffice: said, idNimbo: said, idNimboType: said}),
-  shipping: part({
-    sizeLabel: said,
+  destination: optionalPart({
+    street: optionalText,
+    reference: optionalText,
+    deptoOrOffice: optionalText,
+    idNimbo: optionalText,
+    idNimboType: optionalText,
+  }),
+  shipping: optionalPart({
+    sizeLabel: optionalText,
     amount: optional(whole),
-    paymentMethod: said,
-    productDetail: said,
+    paymentMethod: optionalText,
+    productDetail: optionalText,
     productValue: optional(whole),
-    slaTime: said,
-    slaDate: said,
+    slaTime: optionalText,
+    slaDate: optionalText,
   }),
 })
 

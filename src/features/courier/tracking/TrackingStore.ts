@@ -62,7 +62,7 @@ export class TrackingStore {
 
   add(shipment: TrackedShipment) {
     const {value} = this.shipments
-    // Before the list has been loaded, this shipment alone would look like all of it.
+    // While the list has not been loaded, this shipment alone would look like the whole list.
     if (value) this.shipments.set([shipment, ...value.filter(({orderId}) => orderId !== shipment.orderId)])
     this.take(shipment)
   }

@@ -20,7 +20,7 @@ export async function searchTrackingByNumber(number: string, openHome?: () => vo
     if (!fetched) return ''
     const {answer} = fetched
     if (answer.kind !== 'answer') {
-      // Only a refusal with a code comes from the back end and means that the number is wrong.
+      // Only a refusal with a code comes from the back end itself, and means that the number is wrong.
       const isKnown = answer.kind === 'refused' && answer.code
       const notFound = 'No se encontró el seguimiento. ¡Revisa el número e intenta de nuevo!'
       showCourierNotice(isKnown ? notFound : 'Hubo un problema al obtener tus seguimientos.')

@@ -30,7 +30,7 @@ const latestFirst = optional(strictList(optional(text)))
 
 const readRecord = record({
   alias: optional(text),
-  // All or none: without the latest step another one would seem to be the last.
+  // All or none: if the latest step were missing, the one before would look like the latest.
   estados_base: orUnreadable(
     strictList(
       record({
@@ -57,7 +57,7 @@ const readRecord = record({
   visible: mark,
 })
 
-/** A step of a shipment's way. */
+/** A step of a shipment, from the sender to the receiver. */
 export type ShipmentState = ReturnType<typeof toStates>[number]
 export type TrackedShipment = ReturnType<typeof toShipment>
 
@@ -94,7 +94,7 @@ const toStates = ({estados_base, macro_estados, fechas_macro_estados}: Steps) =>
     exception,
     type: tipo,
     subState: state,
-    // Only the latest step has a date.
+    // The app only shows the date of the latest step.
     date: nombre === macro_estados?.[0] ? (fechas_macro_estados?.[0] ?? '') : '',
   }))
 

@@ -7,7 +7,7 @@ import {tracking} from './TrackingStore'
 
 const choices = ['alias', 'isFavorite', 'wantMail', 'wantPush', 'wantSms'] as const
 
-/** What the user decides about a shipment. */
+/** The settings that the user can change for a shipment. */
 export type TrackingChanges = Partial<Pick<TrackedShipment, (typeof choices)[number] | 'visible'>>
 
 const inTracking = (changed: TrackedShipment, changes: TrackingChanges): Proof<TrackedShipment, TrackedShipment[]> => ({

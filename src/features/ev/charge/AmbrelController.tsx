@@ -45,11 +45,11 @@ export type ChargeStep =
   | PaymentStep
 
 /** Status requests after which a charger that does not end the charge counts as failed. */
-const closingQuestions = 21
+const maxClosingPolls = 21
 /** Status requests without a response after which it counts as unknown whether the charge has begun. */
-const silentQuestions = 40
+const maxSilentPolls = 40
 /** Idempotent: a charge begins and ends once, however often the request arrives. */
-const patiently = {showLoader: false, maxSearchMs: 120_000}
+const longRetry = {showLoader: false, maxSearchMs: 120_000}
 
 /** Shown when the charge reaches a step while the user is on another page. */
 const toasts: Partial<Record<ChargeStep, ToastContent>> = {
@@ -68,7 +68,7 @@ type LastCharge = {id: string | undefined; payment: EvUserStatus['payment']; ses
  * Returns whether the last charge has to be finished or paid before the next one begins. A payment that the bank still
  * processes does not block the next charge.
  */
-const keepsFromNext = ({state, payment}: EvUserStatus) =>
+const blocksNextCharge = ({state, payment}: EvUserStatus) =>
   payment === 'init' || payment === 'pending' || isUnderWay(state)
 
 /** A charge at a public charger, from its code to its payment. */
@@ -117,7 +117,7 @@ class AmbrelController {
 
   /** Called when the user has scanned or typed a charger's code. */
   async handleScannedCode(code: string) {
-    const last = await this.fetchLastCharge(keepsFromNext)
+    const last = await this.fetchLastCharge(blocksNextCharge)
     if (last === 'untold') return tellTrouble('No se pudo obtener la información de la transacción.')
     if (!last) return
     if (last.id !== '' && last.payment === 'unknown') return tellTrouble()
@@ -251,7 +251,7 @@ class AmbrelController {
     this.startWait = ask(() => <ChargeStartWait />)
     await this.acceptTerms()
     const order = {id: this.charge.id, method, connector}
-    const answer = await makeChange(() => startCharge(order), 'anyResponse', patiently)
+    const answer = await makeChange(() => startCharge(order), 'anyResponse', longRetry)
     if (answer.kind === 'lost') return this.giveUpStart('untold', reasonOf(answer))
     if (isKnownEnd(answer)) return this.endStartWait()
     await (answer.kind === 'answer' && answer.data === 5 ? this.awaitStart() : this.refuseStart(reasonOf(answer)))
@@ -259,7 +259,7 @@ class AmbrelController {
 
   /** The refusal may be due to another charge, begun on another phone or by a request whose response was lost. */
   private async refuseStart(words: string) {
-    const last = await this.askLastCharge(keepsFromNext)
+    const last = await this.askLastCharge(blocksNextCharge)
     this.step = 'connectors'
     if (!last || last === 'untold' || !(await this.goOnWith(last))) return this.giveUpStart('refused', words)
     // A user who does not want to pay the earlier charge now stays on the charger's page.
@@ -275,7 +275,7 @@ class AmbrelController {
       let lost = 0
       this.charge.follow(answer => {
         const isSilent = answer.kind === 'lost' || (answer.kind === 'refused' && !answer.code)
-        if (isSilent) return ++lost > silentQuestions ? end('untold') : 'again'
+        if (isSilent) return ++lost > maxSilentPolls ? end('untold') : 'again'
         if (answer.kind === 'refused') return end('failed')
         lost = 0
         const {state} = answer.data
@@ -316,7 +316,7 @@ class AmbrelController {
   startChargeStatusPoll() {
     let asked = 0
     this.charge.follow(answer => {
-      if (this.isStopping && ++asked > closingQuestions) {
+      if (this.isStopping && ++asked > maxClosingPolls) {
         asked = 0
         this.giveUpStopping()
       }
@@ -341,8 +341,8 @@ class AmbrelController {
   async endCharge() {
     this.isStopping = true
     const {id} = this.charge
-    const answer = await makeChange(() => endCharge(id), 'again', patiently)
-    // After a lost response the charger may still end the charge.
+    const answer = await makeChange(() => endCharge(id), 'again', longRetry)
+    // After a lost response the request may have arrived, so that the charger still ends the charge.
     if (answer.kind === 'refused') this.giveUpStopping()
   }
 

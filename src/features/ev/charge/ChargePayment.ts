@@ -23,19 +23,19 @@ export type PaymentStep =
 
 export const totalUnknown = 'No pudimos saber cuánto debes por tu última carga. Inténtalo más tarde.'
 
-/** Where the user pays a debt, which decides what the next page offers. */
+/** The page from which the user pays a debt. It decides what the next page offers. */
 export type DebtOrigin = 'charger' | 'map'
 
 const period = 2000
 /** Requests after which the wait ends. The bank usually takes seconds. */
-const questions = 60
+const maxPolls = 60
 /** Requests in a row without a response after which the user no longer waits. */
 const maxLost = 10
 
 /** The payment of a charge. The back end collects it automatically; the user pays what could not be collected. */
 export class ChargePayment {
   isPaying = false
-  /** What the back end said last about a payment in process. */
+  /** The back end's latest message about a payment in process. */
   message: string | undefined = undefined
   debtOrigin: DebtOrigin | undefined = undefined
   /** The method that was refused last. Paying again needs another one. */
@@ -69,7 +69,7 @@ export class ChargePayment {
       lost = session ? 0 : lost + 1
       if (session && isPaid(session)) this.showOutcome('paid')
       else if (session && isOwed(session)) this.showOutcome('refused', wasStopped)
-      else if (++asked < questions && lost <= maxLost) return 'again'
+      else if (++asked < maxPolls && lost <= maxLost) return 'again'
       else this.show('paymentUnclear')
       return 'done'
     }, period)

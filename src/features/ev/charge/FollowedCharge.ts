@@ -38,14 +38,14 @@ export class FollowedCharge {
   }
 
   /** Polls the charge. Responses after `stop` are ignored. */
-  follow(hear: (answer: Answer<ChargeSession>) => 'again' | 'done', every = period) {
+  follow(onAnswer: (answer: Answer<ChargeSession>) => 'again' | 'done', every = period) {
     this.stop()
     this.asking = poll(
       async isStopped => {
         const answer = await getChargeStatus(this.id)
         if (isStopped()) return 'done'
         this.note(answer)
-        return hear(answer)
+        return onAnswer(answer)
       },
       {every, isSteady: true, firstAfter: restOf(every, this.answeredAt)},
     )

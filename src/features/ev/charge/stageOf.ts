@@ -19,7 +19,10 @@ type ChargeStage =
 
 type Told = Pick<ChargeSession, 'state' | 'closing' | 'payment' | 'planType'>
 
-/** Before a charge is closed, its payment state means nothing: a company's charge is "not charged" from the start. */
+/**
+ * The stages before a charge is closed. They don't depend on the payment state, because a company's charge is
+ * "notCharged" from the start.
+ */
 const untilClosed: Partial<Record<ChargeState, ChargeStage>> = {
   starting: 'starting',
   validating: 'starting',

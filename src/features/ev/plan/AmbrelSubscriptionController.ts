@@ -70,7 +70,7 @@ class AmbrelSubscriptionController {
   offer: PlanSummary | undefined = undefined
   /** `unclear`: the result of the payment is still unknown after the wait. */
   step: 'signUp' | 'paying' | 'paid' | 'rejected' | 'unclear' = 'signUp'
-  /** What the back end said last about a payment in process. */
+  /** The back end's latest message about a payment in process. */
   message: string | undefined = undefined
   hasAcceptedTerms = false
   ticksTerms = false

@@ -6,7 +6,7 @@ import {showsThisOrder} from '../showsThisOrder'
 
 type PlanOrder = {planId: string; method: PaymentMethod}
 
-/** Without a plan, "paid" describes the previous one. */
+/** Returns whether the present plan is paid. Without a plan, "paid" describes the previous one. */
 export const hasPaidPlan = ({plan, planPayment}: EvUserStatus) =>
   planPayment === 'payed' && plan !== undefined && plan !== 'basic' && plan !== 'unknown'
 

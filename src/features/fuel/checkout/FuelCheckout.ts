@@ -60,7 +60,7 @@ export class FuelCheckout {
     const before = fuelPayment().checkout
     this.chosen = chosen ?? (before?.sale.id === sale.id ? before?.chosen : undefined)
     this.earlierStatus = couponStatus
-    // Without enrolled methods, paying the attendant is the only way.
+    // A user without enrolled payment methods can only pay the attendant.
     this.paysAttendant = this.takesAttendant && !userDataState.current.formasDePago.length
     if (coupon) this.coupon.toggle(coupon)
     makeAutoObservable<this, 'priced' | 'latest'>(
@@ -192,7 +192,7 @@ export class FuelCheckout {
       if (!(await page.isBackInFront())) return 'unknown'
       const isUnreadable = answer.kind === 'lost' && answer.status === undefined
       await (isUnreadable ? tellNoPrice() : tellFailure(answer))
-      // After a lost response the sale stays open, so that the user need not scan the pump again.
+      // After a lost response the sale stays open, so that the user does not have to scan the pump again.
       return answer.kind === 'lost' || isKnownEnd(answer) ? 'unknown' : 'refused'
     }
     const price = answer.data

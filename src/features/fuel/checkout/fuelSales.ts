@@ -7,7 +7,7 @@ import {estimateCarbonFootprint} from './carbon'
 /** A product of the sale. */
 export type FuelLine = {name: string; isFuel: boolean; price: number; quantity: number; amount: number}
 
-/** What the customer pays at a station: a load, or products of the shop. */
+/** A sale at a station: a load of fuel, or products of the shop. */
 export type FuelSale = {
   kind: FuelSaleKind
   /** Transaction id. Each sale is paid once under it. */

@@ -66,7 +66,7 @@ function IslandPaymentRejected({message, isTaken}: {message: string; isTaken: bo
   )
 }
 
-/** For payments to the attendant. */
+/** Shows the state of a payment to the attendant. */
 function AttendantPayment({status, message}: {status: 'processing' | 'ok' | 'nok'; message: string}) {
   if (status === 'nok') return <PaymentRefused message={message} />
   if (status === 'processing') {

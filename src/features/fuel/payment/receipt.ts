@@ -40,10 +40,10 @@ export const openLoadReceipt = (id: string) =>
 
 /** Returns `true` when the user leaves to use the coupon. */
 async function offerGift(): Promise<boolean> {
-  const {coupon, status, hasCaughtGift} = fuelPayment().checkout?.visit ?? {}
+  const {coupon, status, hasTakenGift} = fuelPayment().checkout?.visit ?? {}
   const leadsToShop = coupon?.tipo_venta === 1 && !!coupon.imagen_url && !!coupon.modal
   const shop = appRemoteSettings.storeList.find(({cod_eds}) => cod_eds === String(status?.idEstacion))
-  if (!leadsToShop || !hasCaughtGift || !shop) return false
+  if (!leadsToShop || !hasTakenGift || !shop) return false
 
   const component = {funnel_nombre: 'ComAsiTx', componenteUi_nombre: 'ComAsiTx_modal_recordatorioDeCupon'}
   firebaseGenericTag('modal_informacion_ver', component)

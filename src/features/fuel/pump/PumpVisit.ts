@@ -8,7 +8,7 @@ import {pause} from '@/values/pause'
 import {map} from '@/values/records'
 import {readPumpFrame, type PumpCouponState, type PumpStatus} from './pumpRecords'
 
-const triesFor = 4000
+const maxRetryMs = 4000
 
 /** The connection to a pump, from the scan of its code until the user pays or leaves. */
 export class PumpVisit {
@@ -18,9 +18,9 @@ export class PumpVisit {
   coupon: PumpCouponState | undefined = undefined
   gift: PromoState = 'init'
   /** The user has taken the coupon during this visit. `gift` is also `done` when they had taken it before. */
-  hasCaughtGift = false
+  hasTakenGift = false
   /** The pump has refused the enrolment. */
-  isTurnedAway = false
+  isRefused = false
   private readonly session: LiveSession
 
   constructor(
@@ -41,8 +41,8 @@ export class PumpVisit {
   async enrol(): Promise<boolean> {
     const begunAt = Date.now()
     let reply = await this.session.enrol(this.eventId)
-    // At stations the connection often fails for a moment only.
-    while (!reply && Date.now() - begunAt < triesFor) {
+    // At stations the connection often fails only for a moment.
+    while (!reply && Date.now() - begunAt < maxRetryMs) {
       await pause(500)
       reply = await this.session.enrol(this.eventId)
     }
@@ -57,7 +57,7 @@ export class PumpVisit {
       if (coupon) this.coupon = coupon
       if (coupon?.caso === 3) this.gift = 'done'
       this.refusal = refusal ?? ''
-      this.isTurnedAway = map(frame).status === 'refused'
+      this.isRefused = map(frame).status === 'refused'
     } catch (error) {
       log.error('Error reading websocket event: ', error)
     }
@@ -65,11 +65,11 @@ export class PumpVisit {
 
   setGift(gift: PromoState) {
     this.gift = gift
-    this.hasCaughtGift = gift === 'done'
+    this.hasTakenGift = gift === 'done'
   }
 
-  /** Enrols once more after a refusal and leaves, whatever the response. */
-  async knockAgain() {
+  /** Called after a refusal. Sends the enrolment once more, and disconnects whatever the response is. */
+  async enrolOnceMore() {
     await pause(2000)
     await this.session.enrol()
     this.leave()
@@ -82,10 +82,10 @@ export class PumpVisit {
       this.take(frame)
       onStatus()
     }
-    this.session.follow('eventoSurtidor', take, this.noteSilence)
+    this.session.follow('eventoSurtidor', take, this.noteConnectionProblem)
   }
 
-  private noteSilence() {
+  private noteConnectionProblem() {
     this.refusal = 'Problemas de conexión'
   }
 

@@ -41,7 +41,7 @@ export async function startFuelFromPumpCode(code: string): Promise<void> {
 }
 
 async function tellRefusal(visit: PumpVisit) {
-  if (visit.isTurnedAway) void visit.knockAgain()
+  if (visit.isRefused) void visit.enrolOnceMore()
   else visit.leave()
   if (!visit.refusal) await showAlert({kind: 'error', message: 'Error al obtener datos', primaryLabel: 'Aceptar'})
   await showProblem(visit.refusal)

@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
   grid: {flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: side, paddingBottom: 30},
   card: {borderWidth: 1, borderColor: kitCardBorder, borderRadius: 18, overflow: 'hidden', backgroundColor: kitWhite},
   texts: {flexGrow: 1, padding: 12, rowGap: 4},
-  // Cards of a row are equally high, and their points stand at the lower edge.
+  // The cards in a row have the same height, and show their points at the lower edge.
   points: {marginTop: 'auto'},
   before: {flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', columnGap: 4, marginBottom: 4},
 })

@@ -81,7 +81,7 @@ const Found = observer(function Found({search: {typed, found}}: {search: Catalog
   const {query} = typed
   const {drawn, follow} = useGrowingList()
   const results = useTopAfter(query)
-  // Without a query the filters alone may leave an empty list, which is no failed search.
+  // Without a query the list may be empty because of the filters, which does not mean that a search has found nothing.
   if (query && !found.length) return <CatalogNoResultsView query={query} onClear={() => typed.type('')} />
   const count = found.length
   return (

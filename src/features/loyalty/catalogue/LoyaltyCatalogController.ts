@@ -67,7 +67,7 @@ export class LoyaltyCatalogController {
     return this.sortKey !== newestFirst
   }
 
-  /** For pull to refresh, which also resets the order. */
+  /** Called by pull to refresh, which also resets the order. */
   refreshNewestFirst() {
     this.sortKey = newestFirst
     return this.catalogue.load()

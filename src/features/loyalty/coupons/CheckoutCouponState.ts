@@ -6,7 +6,7 @@ import type {AnyText} from '@/values/records'
 export type OfferedCoupon = Pick<Coupon, 'cuponId' | 'TituloCupon' | 'CodigoQrCupon' | 'FechaExpiracion'> & {
   DescripcionCupon: AnyText
   CodigoImagen: AnyText
-  /** The expiry date, for sellers who format it in another way. */
+  /** The expiry date as text, for sellers with another date format. */
   expiry?: string
 }
 

@@ -58,7 +58,7 @@ const BenefitBanner = ({banner: {id, codigoImagen, halfmodal}}: {banner: Banner}
   />
 )
 
-/** Without a URL it shows the placeholder for users without banners. */
+/** A banner's picture. Without a URL, it is the placeholder for users without banners. */
 const BenefitImage = ({url = '', ...words}: {url?: AnyText; caption?: ReactNode; label?: AnyText}) => (
   <View style={styles.page}>
     <NetworkImage

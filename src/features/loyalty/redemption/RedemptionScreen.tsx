@@ -124,7 +124,7 @@ const refusals: Record<End, {title: string; text: string; buttons: (retry: Butto
 
 const Refusal = observer(function Refusal({status, message, onRetry}: RefusalProps) {
   const {title, text, buttons} = refusals[status]
-  // No retry after the user has left Brio on another phone: the catalogue offers to join again.
+  // A user who has left Brio on another phone can't retry: the catalogue offers to join again.
   const retry = mayBeInBrio() ? [{label: 'Reintentar', action: onRetry}] : []
   return (
     <Page buttons={buttons(retry)}>

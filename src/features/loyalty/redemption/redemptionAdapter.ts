@@ -37,7 +37,7 @@ export const redemptionAdapter: PaymentAdapter<Redeemed, undefined, RedemptionRe
     })
     const evidence = readOrderResponse(response, ({message}) => refuse(message))
     if (evidence.kind !== 'taken') return evidence
-    // Only a code of the redemption itself tells how it ended.
+    // Without the redemption's own code, the response does not tell whether the points were spent.
     return code === undefined ? {kind: 'nothing'} : {kind: 'refused', refusal: refuse('')}
   },
 }

@@ -6,7 +6,7 @@ import {fetchUserRecord} from '@/session/userRecord'
 import {pause, spread} from '@/values/pause'
 import {claimRoulettePrize, type Roulette} from './rouletteApi'
 
-const lookAtWheel = 2000
+const wheelPauseMs = 2000
 const pauseBetweenTries = 10_000
 
 /** One turn of the wheel. The prize is claimed while the wheel turns, and shown once both have ended. */
@@ -77,7 +77,7 @@ export class RouletteGame {
 
   async afterSpin() {
     this.state = 'stopped'
-    await pause(lookAtWheel)
+    await pause(wheelPauseMs)
     runInAction(() => (this.state = 'told'))
   }
 }

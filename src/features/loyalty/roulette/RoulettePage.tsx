@@ -20,7 +20,7 @@ import {RouletteWheel} from './RouletteWheel'
 type RoulettePageProps = {
   roulette: Roulette
   finishLabel: string
-  /** Called with `true` when the user leaves the result, and without it when they leave before. */
+  /** Called with `true` when the user leaves the result, and without a value when they leave earlier. */
   onEnd: (isSeen?: boolean) => void
 }
 

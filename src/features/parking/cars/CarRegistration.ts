@@ -68,7 +68,7 @@ export class CarRegistration {
   alias = ''
   step: 'form' | 'saving' | 'registered' | Refusal = 'form'
   /** Plate of an earlier attempt without a known result: "already yours" then means that it was registered. */
-  private untoldPlate = ''
+  private unconfirmedPlate = ''
 
   constructor(private options: {number: number; isFirst: boolean}) {
     makeAutoObservable(this, {}, {autoBind: true})
@@ -106,7 +106,7 @@ export class CarRegistration {
       detalle_respuesta_registro_patente: told.message,
       mall: told.malls,
     })
-    if (answer.kind === 'lost') this.untoldPlate = this.plate
+    if (answer.kind === 'lost') this.unconfirmedPlate = this.plate
     const code = answer.kind === 'answer' ? this.judge(answer.data.code) : 0
     const refusal = refusals[code]
     if (code !== registeredCode && !refusal) {
@@ -123,7 +123,7 @@ export class CarRegistration {
   }
 
   private judge(code: number): number {
-    return code === alreadyTheirsCode && this.plate === this.untoldPlate ? registeredCode : code
+    return code === alreadyTheirsCode && this.plate === this.unconfirmedPlate ? registeredCode : code
   }
 
   /** Returns to parking's home. A new user who has no payment method that parking accepts adds one first. */

@@ -20,7 +20,7 @@ const views = {
 /** The manual payment of a stay that could not be charged automatically. */
 export class DebtPayment {
   step: 'checkout' | 'authorising' | 'paid' | 'unclear' | DebtRefusal = 'checkout'
-  /** What the back end said last about a payment in process. */
+  /** The back end's latest message about a payment in process. */
   message: string | undefined = undefined
 
   constructor(readonly debt: Debt) {
@@ -50,7 +50,7 @@ export class DebtPayment {
       words: paymentInWords(total, nombreMall, method && withMethod(method)),
       price: () => this.askPrice(),
     })
-    if (outcome.kind === 'paid') return this.celebrate(page)
+    if (outcome.kind === 'paid') return this.showPaid(page)
     if (outcome.kind === 'refused' && outcome.refusal.code === tryAgain) parkingLogScreenView(...views.refused)
     const steps = {unsent: 'checkout', running: 'unclear'} as const
     runInAction(() => {
@@ -83,7 +83,7 @@ export class DebtPayment {
     return owed?.monto ?? 0
   }
 
-  private async celebrate(page: PageHandle) {
+  private async showPaid(page: PageHandle) {
     AmplitudService.logEvent('respuestaPago', {funnel: 'Parking', mall: this.debt.tipo})
     runInAction(() => (this.step = 'paid'))
     parkingLogScreenView(...views.paid)

@@ -25,7 +25,7 @@ function refusalOf({code, message: title, detail: text = ''}: {code: number; mes
   return {code, ...(title || text ? {title, text} : noConnection)}
 }
 
-/** The manual payment of a stay. The response to the order already tells how it ended. */
+/** The manual payment of a stay. The response to the order already contains the result. */
 export const debtAdapter: PaymentAdapter<DebtOrder, undefined, DebtRefusal> = {
   idOf: 'item',
   isOnce: true,

@@ -27,7 +27,7 @@ import {toAllianceTerms} from '../start/toAllianceTerms'
 export function ParkingCarsTab() {
   return (
     <>
-      <DebtsUntold />
+      <UnknownDebts />
       <ParkingHomeNotice />
       <LinkedCarsSection />
       <AllianceBanners />
@@ -42,7 +42,7 @@ const chooseMethod = () => chooseParkingPaymentMethod({onAdd: () => logHomeTap('
 const registerCar = (number: number) => openParkingScreen('registration', {number, isFirst: false})
 
 /** Tells that the debts could not be loaded, unless the whole account could not be: the page says that already. */
-const DebtsUntold = observer(function DebtsUntold() {
+const UnknownDebts = observer(function UnknownDebts() {
   const {owed, account, notice} = parkingHome()
   if (account.hasFailed) return null
   return <Outdated of={owed} text={notice === 'debt' ? undefined : 'No pudimos saber si tienes cobros pendientes.'} />

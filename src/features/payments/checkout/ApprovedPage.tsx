@@ -6,7 +6,7 @@ import {ProtectionNote} from './ProtectionNote'
 type ApprovedPageProps = {
   title?: string
   text?: string
-  /** Left out where the caller closes the page after a moment. */
+  /** Left out when the caller closes the page by itself after a moment. */
   onContinue?: () => unknown
 }
 

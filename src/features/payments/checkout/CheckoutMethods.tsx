@@ -21,7 +21,7 @@ import {WalletMethodTile} from './WalletMethodTile'
 type CheckoutMethodsProps = Omit<PickerOptions, 'chosen'> & {
   payee: Payee
   chosen: PaymentMethod | undefined
-  /** Called with a method that the user has chosen or added. `isFromList`: on the sheet with all methods. */
+  /** Called when the user has chosen or added a method. `isFromList` is `true` for the sheet with all methods. */
   onChoose: (method: PaymentMethod, isFromList?: boolean) => unknown
   /** Calls `onChoose` also when the user taps the method that is chosen already. */
   repeats?: boolean

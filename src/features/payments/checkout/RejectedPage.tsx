@@ -10,11 +10,11 @@ import {leaveService} from '@/session/home'
 type RejectedPageProps = {
   /** The back end's reason; often empty. */
   reason: string
-  /** What to do when no other card can help. */
+  /** Tells the user what to do when another card would not help. */
   wayOut?: string | false
-  /** Without it the button is disabled. */
+  /** `undefined` disables the button. */
   onRetry: (() => Promise<unknown>) | undefined
-  /** The payment method, with a way to change it. */
+  /** The payment method, with a link to change it. */
   children: ReactNode
 }
 

@@ -9,7 +9,7 @@ import {refusalOf} from '../methods/refusalOf'
 type SelectedMethodCardProps = {
   payee: Payee
   method: PaymentMethod
-  /** Without it the link is disabled. */
+  /** `undefined` disables the link. */
   onChange: (() => unknown) | undefined
 }
 

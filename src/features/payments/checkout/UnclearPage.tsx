@@ -17,7 +17,7 @@ type UnclearPageProps = {
   /** Requests the payment's state again. */ onAsk?: () => unknown
   place?: Place
   deed?: typeof payment
-  /** What the back end said last. */
+  /** The back end's latest message about the payment. */
   message?: string
 }
 

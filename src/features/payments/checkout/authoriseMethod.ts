@@ -33,7 +33,7 @@ export async function authoriseMethod(
   pesos: number,
   words: Words = {},
 ): Promise<{wallet: Envelope | undefined} | undefined> {
-  // With a coupon there may be nothing left to pay.
+  // After a coupon the price may be 0, which needs no authorisation.
   const envelopes = await authoriseEach(method, pesos || words.isSubscription ? [pesos] : [], words)
   return envelopes && {wallet: envelopes[0]}
 }

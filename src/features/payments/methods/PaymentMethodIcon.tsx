@@ -7,7 +7,7 @@ type PaymentMethodIconProps = {
   method: PaymentMethod
   size?: number
   isFavourite?: boolean
-  /** By default the picture for the method's kind. */
+  /** Default: the picture for the method's kind. */
   picture?: string
 }
 

@@ -43,9 +43,9 @@ type Step =
   | {kind: 'reading' | 'noMethods' | 'notAdmitted' | 'checkout' | 'addingMethod' | 'approved'}
   | {kind: 'unreadable'; error: QrPaymentError}
   | {kind: 'starting' | 'processing'}
-  /** `wasStarted` tells a payment that the bank refused from one that never began. */
+  /** `wasStarted` is `true` for a payment that the bank has refused, and `false` for one that has never begun. */
   | {kind: 'refused'; error: QrPaymentError; wasStarted: boolean}
-  /** It is not known yet whether the money has moved. */
+  /** It is still unknown whether the payment has succeeded. */
   | ({kind: 'unclear'} & LastMessage)
 
 /** Has code 1, because the page only shows the message with this code. */
@@ -201,7 +201,7 @@ export class QrPayment {
     if (this.step.kind === 'checkout') void this.latest(Promise.resolve())
   }
 
-  /** Pays. The checkout stays open if the user cancels on the way. */
+  /** Pays the sale. The checkout stays open if the user cancels before the order is sent. */
   async pay() {
     const {sale, chosen, coupon, coupons} = this
     if (!sale || !canPay(this.admittedKinds, chosen)) return

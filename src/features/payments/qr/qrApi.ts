@@ -46,7 +46,7 @@ const refusalOf = (code: number, {jsonResponse}: ApiResponse) =>
 export async function sendQrPayment(request: QrPaymentRequest): Promise<OrderEvidence<undefined, QrPaymentError>> {
   const response = await ask(paths.qrPaymentStart, 'POST', request)
   const evidence = readOrderResponse(response, ({code, status, message}): QrPaymentError =>
-    // Without a code in the body, a gateway has refused the order, and its message says nothing about the sale.
+    // A response without a code in its body comes from a gateway, whose message says nothing about the sale.
     code ? {code: Number(code), message} : {code: status, message: ''},
   )
   if (evidence.kind !== 'taken') return evidence

@@ -117,7 +117,7 @@ export function toPrice(
       CodigoGruProd: line.codigo_grupo_producto,
       DescriGruProd: line.descripcion_grupo_producto,
       Unidad: line.unidad,
-      // A line stands for at least one product.
+      // A line without a quantity contains one product.
       Cantidad: line.cantidad ?? 1,
       Precio: line.precio,
       Monto: line.monto,

@@ -31,7 +31,7 @@ export class ZumbraPayment {
     this.choose(this.method)
   }
 
-  /** Never the wallet, which these tills don't accept. */
+  /** The chosen method. Never the wallet, which these tills don't accept. */
   get method(): PaymentMethod | undefined {
     return heldPaymentMethod(this.chosen, this.methods)
   }
@@ -63,7 +63,7 @@ export class ZumbraPayment {
       order: {code: CodigoQr.toUpperCase(), CodigoTrx, IdFormaPago: method.code, ...(OpcionPropina && {propina: tip})},
       total,
       words: paymentInWords(total, tip > 0 && `propina ${pesos(tip)}`, withMethod(method)),
-      // The code of a till stands for one sale with a fixed total.
+      // A code of these tills belongs to one sale, whose total does not change.
       price: 'fixed',
     })
     this.tell(outcome)

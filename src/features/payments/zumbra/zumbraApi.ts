@@ -66,7 +66,7 @@ const refusingSteps = ['0', '1']
 export async function defineZumbraPayment(body: ZumbraOrder): Promise<OrderEvidence<ZumbraReceipt, ZumbraRefusal>> {
   const response = await postOrder(paths.legacyChoosePayment, body, {baseUrl: sites()})
   const evidence = readOrderResponse(response, ({message, code}): ZumbraRefusal => ({
-    // Without a code a gateway has refused the order: the page then shows its own text.
+    // A refusal without a code comes from a gateway, and its message is not for the user: the page shows its own text.
     message: code && message,
     isAtOnce: true,
   }))

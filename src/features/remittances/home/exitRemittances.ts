@@ -3,7 +3,7 @@ import {leaveService} from '@/session/home'
 import {remittances} from '../RemittancesStore'
 import {sendMoney} from '../simulator/SendMoneyState'
 
-/** Leaves transfers abroad. Amounts are cleared, unless the user returns to a transfer that lies below. */
+/** Leaves transfers abroad. Clears the amounts, unless an earlier transfer is still open below. */
 export function exitRemittances(): Promise<void> {
   const left = leaveService()
   if (!isOpen('/remesas')) {

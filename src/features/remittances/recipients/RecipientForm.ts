@@ -13,11 +13,11 @@ import type {FormAnswers, RecipientAnswers} from '../remittancesApi'
 
 export type FormGroup = keyof RecipientFormData
 
-/** In the order of the form's steps. */
+/** The groups of fields, in the order of the form's steps. */
 const formGroups = ['personales', 'direccion', 'bancario'] as const
 const schemaKeys = {personales: 'PERSONAL', direccion: 'DIRECCION', bancario: 'BANCARIO'} as const
 
-/** Keys of the fields that the app treats in a special way. */
+/** Keys of the fields for which the app has special rules. */
 export const fieldKeys = {
   ...nameKeys,
   documentType: 'Cdtr.Id.PrvtId.Othr.SchmeNm.Cd',

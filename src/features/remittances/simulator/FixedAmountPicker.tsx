@@ -11,7 +11,7 @@ import {sendMoney} from './SendMoneyState'
 
 type FixedAmountPickerProps = {option: DestinationOption; onChoose?: () => unknown}
 
-/** For destinations with fixed amounts. A tap on an amount requests its price. */
+/** The amounts to choose from, for destinations that only accept these. A tap on an amount requests its price. */
 export const FixedAmountPicker = observer(function FixedAmountPicker({option, onChoose}: FixedAmountPickerProps) {
   const {received, selectFixedAmount} = sendMoney()
   const chosen = parseAmountText(received)

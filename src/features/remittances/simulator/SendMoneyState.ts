@@ -44,7 +44,7 @@ export class SendMoneyState {
     return !!fixed && !!this.option && destinationKey(fixed) === destinationKey(this.option)
   }
 
-  /** Whether the user has typed the amount to be received. The price then tells the amount to send. */
+  /** Whether the user has typed the amount to be received. The amount to send then follows from the price. */
   get isArrivalChosen() {
     return !!this.received && !this.wasSentTyped
   }

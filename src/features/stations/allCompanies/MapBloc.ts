@@ -267,5 +267,5 @@ class MapBloc {
 }
 
 export type {MapBloc}
-/** One for each flow, because the store may open a map of its own on top of another one. */
+/** Each flow has its own state, because the store may open its map on top of another one. */
 export const mapBloc = perFlow(() => new MapBloc())

@@ -160,7 +160,7 @@ const EvStationSheet = observer(function EvStationSheet({station, bloc, onClose}
   useEffect(() => void owesForCharge().then(setOwes), [])
   const site = useLoadable(async () => {
     const find = () => getStation(siteOf(station), WorldType.electromobility)
-    // Before the first visit to the stations map, this phone has no chargers stored.
+    // The chargers are only stored with the first visit to the stations map, so they may have to be loaded first.
     return (await find()) ?? (await initDBs().then(find))
   })
   return (

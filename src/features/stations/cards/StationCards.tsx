@@ -26,7 +26,7 @@ function brandIcon({world, company = world === 'electromobility' ? 0 : ownCompan
   return world === 'electromobility' && company === petrobras ? generic : (brands[company] ?? generic)
 }
 
-/** Only cards of charging stations show that they are closed. */
+/** Returns whether the card shows that the station is closed. Only cards of charging stations do. */
 const isClosed = ({world, schedule}: AnyStation) => world === 'electromobility' && isClosedNow(schedule)
 
 /** Returns an empty text for an unknown distance. */

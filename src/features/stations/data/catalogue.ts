@@ -1,4 +1,4 @@
-/* All functions that need the database. Their code is loaded on the first call (see index.ts). */
+/* All functions that need the database. Their code is loaded with the first call (see index.ts). */
 
 export {countFavorites, setStationFavorite} from './favourites'
 export {

@@ -35,7 +35,7 @@ export const getFoodStations = lazy('getFoodStations')
 export const getElectroStations = lazy('getElectroStations')
 export const getStation = lazy('getStation')
 
-/* For a station's own page. */
+/* Data for a station's own page. */
 export const getStationDetails = lazy('getStationDetails')
 export const getStationFuels = lazy('getStationFuels')
 export const getStationServices = lazy('getStationServices')

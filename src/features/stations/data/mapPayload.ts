@@ -42,7 +42,7 @@ const world = record({
   refresh: or(record({tiempoSeg: whole, endpoint: text, parametros: someOf(text)}), undefined),
 })
 
-/** Stored connectors need a number: 0 stands for an unknown price or power. */
+/** The database needs a number: 0 means an unknown price or power. */
 const wholeOrUnknown = orUnreadable(whole, 0)
 
 const connector = record({

@@ -24,7 +24,7 @@ export const unknownStation = 'U422'
 
 export type StationService = {code: number; name: string; displayCard: boolean}
 
-/** One business at one site: a site with fuel and a store is a station in two worlds. */
+/** One business at one site. A site with fuel and a store has two stations, one in each world. */
 export type StationRecord = ReturnType<typeof toStation>
 
 export type FuelStationRecord = StationRecord & {
@@ -65,7 +65,7 @@ export type ConnectorView = Connector & {
   code: number
   name: AnyText
   cablePresence?: boolean
-  /** With its unit, such as "60 kW". */
+  /** The power with its unit, such as "60 kW". */
   power?: string
   /** Battery level at which charging ends, in per cent. */
   chargeLimit?: number
@@ -97,7 +97,7 @@ export type ElectroAdvancedFilter = {
   /** A station must have all of these services. */
   services?: number[]
   businessTypes?: number[]
-  /** One connector has to have one of these types and one of these powers. */
+  /** The same connector must have one of these types and one of these powers. */
   connectorTypes?: number[]
   powers?: number[]
   /** Includes stations that are closed or have no free connector. */

@@ -2,7 +2,7 @@ import {openDatabase} from '@/platform/storage/database'
 import {definitionOf, localTables} from '@/platform/storage/localTables'
 import * as tables from './tables'
 
-/** In the order in which they are created. */
+/** All tables, in the order in which they are created. */
 const allTables = [
   tables.advancedFilters,
   tables.advancedFilterOptions,

@@ -143,7 +143,7 @@ export class FuelAdvancedFilterController {
     if (hadApplied) await this.onApplied()
   }
 
-  /** Called from the page of another company's station. */
+  /** Called when the user wants to see Orvel's stations instead of another company's. */
   async showOwnStations() {
     this.sections.restore()
     this.sections.choose('general', onlyOwn)

@@ -53,7 +53,7 @@ export const ListHeader = observer(function ListHeader({map}: {map: StationsMap}
 })
 
 /** Milliseconds for which the new choice is visible before the sheet closes. */
-const seenMs = 200
+const visibleMs = 200
 
 const chooseFuel = (fuels: FuelTypesSelectorController) =>
   ask(answer => <FuelTypeSheet fuels={fuels} onClose={answer} />, 'sheet').answered
@@ -70,7 +70,7 @@ const FuelTypeSheet = observer(function FuelTypeSheet({
 }) {
   const choose = async (code: number) => {
     void fuels.selectFuelType(code)
-    await pause(seenMs)
+    await pause(visibleMs)
     onClose()
   }
   return (
@@ -92,7 +92,7 @@ const FuelTypeSheet = observer(function FuelTypeSheet({
 const SortSheet = observer(function SortSheet({sort, onClose}: {sort: SortSelectorController; onClose: () => void}) {
   const choose = async (name: string) => {
     void sort.select(name)
-    await pause(seenMs)
+    await pause(visibleMs)
     onClose()
   }
   return (

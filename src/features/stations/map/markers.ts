@@ -9,7 +9,7 @@ const companies: Record<number, string> = {
   84: 'enex',
 }
 
-/** Without a company, chargers count as Orvel's and fuel stations as another company's. */
+/** When the company is unknown, chargers count as Orvel's and fuel stations as another company's. */
 function pinOf({world, company, outOfService}: AnyStation) {
   const off = outOfService ? '_disabled' : ''
   if (world === 'electromobility') {

@@ -52,7 +52,7 @@ async function unpack(packed: string): Promise<Connection> {
   return replaceDatabase('catalogoV1.db', content)
 }
 
-/** What the open store sells. It changes with the time of day, because menus open and close. */
+/** The products of the open store. They change with the time of day, because menus open and close. */
 export class Catalogue {
   private constructor(
     private readonly file: CatalogueFile,

@@ -10,7 +10,7 @@ type CategoryListProps = {
   sections: {category: StoreCategory; products?: StoreProduct[]}[]
   /** Index of the section at which the list starts. */
   start?: number
-  /** Called with the section that has reached the top. */
+  /** Called with the index of the section that has reached the top. */
   onReach?: (index: number) => void
   ref?: Ref<CategoryListHandle>
 }

@@ -32,7 +32,7 @@ export type ProductTileProps = {
   showsSimilar?: boolean
   /** Maximum number of lines for the name. */
   lines?: number
-  /** With `false` a tap opens only products with options. */
+  /** `false` opens only products with options when they are tapped. */
   opens?: boolean
   onOpened?: (product: StoreProduct) => void
   onAdded?: (product: StoreProduct) => void

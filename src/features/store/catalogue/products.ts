@@ -28,7 +28,10 @@ const fields = record({
 export type StoreProduct = Read<typeof fields> & {listaModificadoresObject: StoreModifierList[]}
 
 export type StoreModifierList = Read<typeof listFields> & {
-  /** All options, and the chosen ones in the order of choice. Both lists share their objects. */
+  /**
+   * All options of the list. The chosen ones are in the second list, in the order of choice. Both contain the same
+   * objects.
+   */
   modificadoresObject: StoreProduct[]
   modificadoresObjectSelccionados: StoreProduct[]
 }

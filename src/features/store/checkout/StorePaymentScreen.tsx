@@ -38,12 +38,12 @@ export const StorePaymentScreen = observer(function StorePaymentScreen({route: {
           text={step.reason || 'Por favor vuelve a intentarlo.'}
           link="Ir al inicio"
           onLink={() => {
-            if (!checkout.isTaken) return enterAnew()
+            if (!checkout.isTaken) return reloadStore()
             showStoreHome()
             void refresh()
           }}
           label="Reintentar"
-          onPress={() => (checkout.isTaken ? returnToRoute('/tindra/carro') : enterAnew({showsCart: true}))}
+          onPress={() => (checkout.isTaken ? returnToRoute('/tindra/carro') : reloadStore({showsCart: true}))}
         />
       )
     case 'approved':
@@ -52,7 +52,7 @@ export const StorePaymentScreen = observer(function StorePaymentScreen({route: {
 })
 
 /** Loads the store again: after it has refused an order, goods may have other prices or be sold out. */
-async function enterAnew(how: StoreStart = {}) {
+async function reloadStore(how: StoreStart = {}) {
   const {catalogueId, keepCart} = currentStore()
   await keepCart()
   return openStore(catalogueId, {...storeModule().entry, ...how})

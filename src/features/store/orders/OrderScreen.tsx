@@ -46,7 +46,7 @@ export const OrderScreen = observer(function OrderScreen({
   route: {params: {order: StoreOrder; isNew?: boolean}}
 }) {
   const {order, isNew} = route.params
-  // After a payment there is a new, empty cart: back leads to the home of the store.
+  // After a payment the cart is new and empty, so the back button leads to the home of the store.
   const leave = () => (isNew ? showStoreHome() : closeRoute())
   const {value: latest = order, hasFailed, answeredAt, load} = useFollowedOrder(order)
   const {ventaData: sale, pagoData: payment, respuestaAutorizadorPago: card, ubicacionData: store} = order

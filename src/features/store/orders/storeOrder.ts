@@ -82,7 +82,7 @@ const sale = record({
 
 export const readStoreOrder = record({
   pedidoId: text,
-  /** What the user shows at the counter. */
+  /** The number that the user shows at the counter. */
   display_id: optional(text),
   tienePreparacion: optional(flag),
   ventaData: orUnreadable(sale, sale({})),

@@ -11,7 +11,7 @@ import {isChosen, isSingleChoice} from './options'
 type OptionRowProps = {
   option: StoreProduct
   list: StoreModifierList
-  /** Without it the option is disabled, and not shown as chosen. */
+  /** Without `onPress` the option is disabled, and not shown as chosen. */
   onPress?: () => unknown
 }
 

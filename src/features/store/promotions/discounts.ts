@@ -1,6 +1,6 @@
 import type {CataloguePromotion} from './promotion'
 
-/** One application of a promotion, with its discount and the products that it has used. */
+/** A promotion that was applied once, with its discount and the products that it has used up. */
 export type AppliedPromotion = {
   descuento: number
   glosa: string

@@ -3,7 +3,7 @@ import {PicturePage} from '@/design/PicturePage'
 import {openGenericScanner} from '@/features/scanner'
 import {logScanTillClick} from './quickRedemptionEvents'
 
-/** For stores in which the app can only pay, and when the store is unknown. */
+/** Shown in stores in which the app can only pay, and when the store is unknown. */
 export function PayAtTillScreen({route}: {route: {params: {title: string}}}) {
   const scan = () => {
     logScanTillClick()

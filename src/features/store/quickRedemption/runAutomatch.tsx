@@ -32,7 +32,7 @@ export async function runAutomatch(): Promise<void> {
   if (!found) return
   const {stations, place} = found
   if (!stations) return openPayAtTill()
-  // Without a location no store counts as near.
+  // If the user's location is unknown, no store counts as near.
   const nearby = place ? stations : []
   const here = stationsWithinStoreRadius(nearby.filter(({services}) => services.includes(scanAndGo)))
   if (here.length > 1) return chooseStore(here, campaign)

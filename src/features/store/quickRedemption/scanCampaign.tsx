@@ -33,7 +33,9 @@ export async function scanCampaign(campaign: StoreCampaign): Promise<void> {
   logIntro(campaign)
 }
 
-/** Stays open until the user leaves it. Once all products are scanned, the cart opens on top of it. */
+/**
+ * Opens the scanner, which stays open until the user leaves it. Once all products are scanned, the cart opens on top.
+ */
 export async function openQuickRedeemScanner(campaign: StoreCampaign): Promise<void> {
   const scan = new QuickRedeemScan(campaign.productos.length)
   const done = scanCode({

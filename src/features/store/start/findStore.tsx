@@ -52,7 +52,7 @@ export async function finishOrderAheadOnboarding(): Promise<void> {
   await findStores({replaces: true})
 }
 
-/** With `replaces` the next page replaces the current one. */
+/** `replaces` means that the next page replaces the current one. */
 async function findStores({replaces = false} = {}): Promise<void> {
   if ((await position.permission()) === 'granted') return showNearbyStores({replaces})
   const open = replaces ? replaceRoute : openRoute
@@ -86,7 +86,7 @@ export async function requestLocation(): Promise<void> {
 async function showNearbyStores({replaces}: {replaces: boolean}): Promise<void> {
   const {stations, place} = (await findStoresAround()) ?? {}
   if (!stations) return
-  // Without a location no store counts as near.
+  // If the user's location is unknown, no store counts as near.
   const nearby = place ? stations.filter(isWithinRouteRadius) : []
   storeModule().setNearby(nearby)
   if (nearby.length) {

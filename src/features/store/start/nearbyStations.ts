@@ -15,11 +15,11 @@ export const stationsWithinStoreRadius = <Station extends StoreStation>(stations
 /** Returns whether the store takes orders from the user's location. */
 export const isWithinRouteRadius = ({stores, distance}: StoreStation) => isWithin(stores[0]?.routeRadiusKm, distance)
 
-/** For stores that have no radius of their own. */
+/** Returns the stations within 200 metres, for stores that have no radius of their own. */
 export const storesWithin200m = <Station extends StoreStation>(stations: Station[]): Station[] =>
   stations.filter(({distance}) => isWithin(0.2, distance))
 
-/** Also reports to analytics that the delivery button is shown. */
+/** Returns whether a station offers delivery. If so, reports to analytics that its button is shown. */
 export function hasDeliveryStation(stations: StoreStation[]): boolean {
   const hasDelivery = stations.some(({services}) => services.includes(delivery))
   if (hasDelivery) {

@@ -21,7 +21,7 @@ export class CashierCheckoutController {
     makeAutoObservable(this, {message: false, sale: false, payment: observableRef}, {autoBind: true})
   }
 
-  /** With "1" coupons can be used. */
+  /** Coupons can only be used when this is "1". */
   get couponState(): string {
     return this.sale.price?.couponState ?? '1'
   }

@@ -7,7 +7,7 @@ import {readCashierMessage, type CashierPaymentMessage} from './cashierMessage'
 
 /** Follows the sale of a till whose code was scanned, until the sale is closed or the user leaves. */
 export class TillConnection {
-  /** The sale so far; `undefined` before the first message of the till. */
+  /** The latest state of the sale; `undefined` before the till's first message. */
   message: CashierPaymentMessage | undefined = undefined
   /** The reason why no messages arrive. */
   notice = ''

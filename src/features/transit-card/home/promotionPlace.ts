@@ -13,7 +13,7 @@ export function promotionPlace(
 ): Showing | undefined {
   if (!promotion?.promocionActiva) return undefined
   const {fechaInicioPromocion: start, fechaFinalPromocion: end, tipoRecargaPromocion: kind} = promotion
-  // Both the first and the last day are excluded.
+  // Promotions are not shown on their first and last day.
   if (now - start < day || end - now < day) return undefined
   if (promotion.primeraRecarga) {
     if (hasTopUps) return undefined

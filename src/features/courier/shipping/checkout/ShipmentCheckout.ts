@@ -75,14 +75,14 @@ export class ShipmentCheckout {
     if (method.kind === 'wallet' && !(await this.ask.isWalletReady())) return false
     const isOther = method.code !== this.method?.code
     this.setPayment(method, false)
-    if (isOther) await this.priceAnew()
+    if (isOther) await this.requestPriceAgain()
     return true
   }
 
   async choosePaymentByReceiver() {
     if (this.isPaidByReceiver) return
     this.setPayment(undefined, true)
-    await this.priceAnew()
+    await this.requestPriceAgain()
   }
 
   private setPayment(method: PaymentMethod | undefined, isPaidByReceiver: boolean) {
@@ -103,7 +103,7 @@ export class ShipmentCheckout {
   }
 
   /** Requests the price again, because a code may only be valid for some payment methods. */
-  private async priceAnew(refusal = 'Tu código de descuento no es válido con este método de pago.') {
+  private async requestPriceAgain(refusal = 'Tu código de descuento no es válido con este método de pago.') {
     const answer = this.pricedCode ? await this.applyCode(this.pricedCode) : 'applied'
     if (answer === 'lost') showCourierNotice(codeNotChecked)
     if (answer !== 'refused') return
@@ -130,7 +130,7 @@ export class ShipmentCheckout {
 
   /** Requests the price again, which may have changed. */
   refreshPrice() {
-    return this.pricedCode ? this.priceAnew('Tu código de descuento ya no es válido.') : this.priceWithoutCode()
+    return this.pricedCode ? this.requestPriceAgain('Tu código de descuento ya no es válido.') : this.priceWithoutCode()
   }
 
   async priceWithoutCode() {

@@ -147,7 +147,7 @@ async function showEnd(checkout: ShipmentCheckout, end: Exclude<OutcomeOfOne<str
   const {reason, message} = end.refusal
   const answer = await refusalPages[reason](message)
   if (answer === 'secondary') return returnToCourierHome()
-  // Nothing was paid, so the user can retry with the same parcel.
+  // Nothing was paid: the user returns to the checkout, and can retry with the same parcel.
   logCheckoutView()
   if (reason === 'notStarted') await checkout.refreshPrice()
   const isAboutMethod = reason === 'noBalance' || reason === 'declined'

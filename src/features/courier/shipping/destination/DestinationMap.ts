@@ -93,7 +93,7 @@ export class DestinationMap {
       // Without a stored catalogue the list is empty, too, which does not mean that there are no points.
       if (!points.length) return
       runInAction(() => (this.collecting = points.filter(point => offers(point, collecting))))
-      // Only moves the map before the user has chosen something.
+      // Once the user has chosen something, the map does not move any more.
       if (isFirst && !this.choice) this.camera.fit([this.place, ...(this.points ?? []).slice(0, 3)])
     } catch (error) {
       log.error('[DestinationMap] error ', error)

@@ -33,7 +33,7 @@ export const ShipmentDetailScreen = observer(function ShipmentDetailScreen({rout
     const outcome = await fetchShipmentDetail({id, byOrder, showPayment})
     if (outcome.kind === 'answer') logDetailView(outcome.data, byOrder)
     else log.debug(`Error[processingPayment] => statusCode: ${codeOf(outcome)} userMessage: ${reasonOf(outcome)}`)
-    // Only a lost response allows a retry, because a refusal would come again.
+    // Only a lost response offers a retry, because the back end would refuse the request again.
     return outcome.kind === 'lost' ? undefined : outcome
   })
   const {value: answer} = detail

@@ -35,7 +35,7 @@ export async function askAboutShipment(codigoTx: string, date: string, isWanted:
   await pause(beforeAskingMs)
   const purchase = {codigoTx, codigoEmpresa: 'NIMBOORVEL', tipoOrigen: 'AUTOSERVICIO', fechaTx: date}
   const result = await openRatingSheet({purchase, events, logo: 'icon_nimbo_express.svg'}, isWanted)
-  // Without a rating the user may be asked again the next time.
+  // A user who has not rated may be asked again the next time.
   if (result?.status !== 'successful' && result?.status !== 'reviewed') asked().delete(codigoTx)
   if (result?.status === 'successful' && result.action !== 'referral') {
     showCourierNotice('Gracias, valoramos tu opinión', 'success')
