@@ -63,7 +63,7 @@ test('a month has its own purchases and sums; January of last year is another mo
   ])
 })
 
-test('after an absence an earlier month stays chosen, and the present one gives way to the month that has begun', async () => {
+test('when the app returns, an earlier month stays chosen, and the present month is updated', async () => {
   const history = new TransactionHistoryController(async () => year)
   await history.load()
   const [january] = history.months

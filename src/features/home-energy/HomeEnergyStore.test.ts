@@ -16,7 +16,7 @@ afterEach(() => {
   vi.clearAllMocks()
 })
 
-test('the first favourite is the current home, or else the first; a lost connection takes none away', async () => {
+test('the first favourite is the current home, or otherwise the first home; a lost response removes none', async () => {
   const store = new HomeEnergyStore()
   // After a failed first request a user with a home must not see the onboarding.
   vi.mocked(getLocations).mockResolvedValueOnce(lost)

@@ -10,7 +10,7 @@ const notReady = {errors: [{field: 'code', reason: 'NOT_READY', message: ''}]}
 
 afterEach(() => void vi.unstubAllGlobals())
 
-test('homes come as they are; figures of devices that tell nothing are none', async () => {
+test('an empty list of homes is accepted, but not an unreadable one, and neither are empty figures', async () => {
   answerWith({data: [{id: 'a', display_name: 'Casa'}]})
   expect(await getLocations()).toMatchObject({kind: 'answer', data: [{id: 'a', displayName: 'Casa'}]})
   answerWith({})
@@ -23,11 +23,11 @@ test('homes come as they are; figures of devices that tell nothing are none', as
 })
 
 test.each([
-  ['is new', 201, {data: {id: 'a'}}, {kind: 'answer', data: {location: {id: 'a'}}}],
+  ['is accepted', 201, {data: {id: 'a'}}, {kind: 'answer', data: {location: {id: 'a'}}}],
   ['is refused', 422, notReady, {kind: 'refused', details: notReady}],
   ['is refused with another status', 403, notReady, {kind: 'refused', details: notReady}],
   ['is refused with HTTP 200', 200, notReady, {kind: 'refused', details: notReady}],
-])('a code that %s', async (_, status, body, answer) => {
+])('registering a home whose code %s', async (_, status, body, answer) => {
   answerWith(body, status)
   expect(await registerHome('F12345678')).toMatchObject(answer)
 })

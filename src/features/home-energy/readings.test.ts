@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 import {currentFlowsFrom, dayTotalsFrom, flowAnimationFor, formatReading, readLocationReadings} from './readings'
 
-test('the first device of each kind counts; a kind that is missing has no power, but a total of nothing', () => {
+test('the first device of each kind counts; without a device the power is unknown and the total is 0', () => {
   const readings = readLocationReadings({
     SOLAR_PANELS: [{power_active: -2, energy_from_source: 7}, {power_active: -9}],
     BATTERY: [{power_active: -1.25, meta_state_of_charge: 80}],
@@ -28,11 +28,11 @@ test.each([
   [0, 0, 0, 0, ''],
   [-2, null, 1, 1, ''],
   [1, 1, 1, -1, ''],
-])('energy of panels %s, house %s, grid %s and battery %s', (solar, house, grid, battery, picture) => {
+])('the animation for panels %s, house %s, grid %s and battery %s', (solar, house, grid, battery, picture) => {
   const name = flowAnimationFor({solar, house, grid, battery, batteryStateOfCharge: null})
   expect(name).toBe(picture && `lib/assets/anim/flow-${picture}.json`)
 })
 
-test('readings are rounded to hundredths, and whole ones keep a digit behind the comma', () => {
+test('readings are rounded to hundredths, and whole numbers have one decimal', () => {
   expect([-3.456, 1.2, 3, 0.125].map(formatReading)).toEqual(['3,46', '1,2', '3,0', '0,13'])
 })

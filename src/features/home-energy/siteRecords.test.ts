@@ -7,16 +7,16 @@ test.each([
   ['Pacific/Easter', 1782864000000, '2026-06-30T18:00:00'],
   [undefined, 0, undefined],
   ['UTC', undefined, undefined],
-])('a home in %s, registered at %s', (timezone, created_at, expected) => {
+])('the date of a home in the time zone %s, registered at %s', (timezone, created_at, expected) => {
   expect(toSite(readSiteRecord({timezone, created_at})).createdAt).toBe(expected)
 })
 
-test('a moment beyond all calendars and an unknown zone are refused', () => {
+test('a date out of range and an unknown time zone throw', () => {
   expect(() => toSite(readSiteRecord({timezone: 'UTC', created_at: 8.65e15})).createdAt).toThrow(RangeError)
   expect(() => toSite(readSiteRecord({timezone: 'Chile/Nowhere', created_at: 0})).createdAt).toThrow(RangeError)
 })
 
-test('what is missing travels back as null', () => {
+test('missing keys become null', () => {
   expect(JSON.stringify(readSiteRecord({id: 'a', created_at: 1.5}))).toBe(
     '{"id":"a","name":null,"display_name":null,"address":null,"timezone":null,"created_at":1,"is_favorite":null}',
   )

@@ -9,7 +9,7 @@ vi.mock('@/network/wallet', () => ({}))
 const homeWith = (...cuentas: Partial<WalletAccount>[]) => ({cuentas}) as WalletHomeInfo
 const balance = (cuentaSaldo: number) => homeWith({tipoCuenta: 'natural', cuentaSaldo})
 
-test('an older answer does not replace a newer balance, and a failure leaves it as it was', async () => {
+test('an older response does not replace a newer balance, and neither does a failure', async () => {
   const answers: ((answer: WalletHomeInfo | WalletHomeFailure) => void)[] = []
   const store = new WalletStore(() => new Promise(resolve => answers.push(resolve)))
   const refreshes = [store.refresh(), store.refresh(), store.refresh()]
@@ -21,7 +21,7 @@ test('an older answer does not replace a newer balance, and a failure leaves it 
   expect(store.account.cuentaSaldo).toBe(2000)
 })
 
-test("the person's own account is meant until they go to their business's", async () => {
+test('the personal account is selected until the user opens that of their business', async () => {
   const store = new WalletStore(async () =>
     homeWith({tipoCuenta: 'comercio', cuentaId: 'shop'}, {tipoCuenta: 'natural', cuentaId: 'own'}),
   )

@@ -25,10 +25,10 @@ const lost = {hasError: true, statusCode: 408, jsonResponse: {}} as never
 test.each([
   ['200', answer('200'), 'ready'],
   ['500', answer('500'), 'down'],
-  ['"not yet" again and again', answer('404'), 'overdue'],
+  ['always "not yet"', answer('404'), 'overdue'],
   // A short loss of the connection says nothing about the account.
-  ['silence again and again', lost, 'overdue'],
-])('a new account that is answered with "not yet", silence and then %s', async (_, last, state) => {
+  ['no further response', lost, 'overdue'],
+])('a new account after "not yet", a lost response and then %s', async (_, last, state) => {
   vi.mocked(walletGatewayRequest)
     .mockResolvedValueOnce(answer('404'))
     .mockResolvedValueOnce(lost)
@@ -39,7 +39,7 @@ test.each([
   expect(await end).toBe(state)
 })
 
-test('an account whose number nobody has told is there when the wallet shows it', async () => {
+test('an account without a known number is ready when the wallet shows it', async () => {
   const end = waitForBusinessAccount('')
   setTimeout(() => (store.businessAccount = {cuentaId: '8'}), 15_000)
   await vi.advanceTimersByTimeAsync(20_000)
@@ -48,12 +48,12 @@ test('an account whose number nobody has told is there when the wallet shows it'
 })
 
 test.each([
-  ['told', answer('201', {cuentaId: '8'}), false, {kind: 'answer', data: '8'}],
-  ['there, though nobody has said so', lost, true, {kind: 'answer', data: '8'}],
-  ['made, though nobody tells its number', answer('200'), false, {kind: 'answer', data: ''}],
-  ['not there yet', lost, false, {kind: 'lost'}],
+  ['confirmed', answer('201', {cuentaId: '8'}), false, {kind: 'answer', data: '8'}],
+  ['created, but without a response', lost, true, {kind: 'answer', data: '8'}],
+  ['created, but without a number in the response', answer('200'), false, {kind: 'answer', data: ''}],
+  ['not created yet', lost, false, {kind: 'lost'}],
   ['refused', answer('400'), false, {kind: 'refused', message: 'No'}],
-])('an account that was asked for and is %s', async (_, said, appears, end) => {
+])('a requested account that is %s', async (_, said, appears, end) => {
   vi.mocked(walletGatewayRequest).mockResolvedValue(said)
   const created = createBusinessAccount({} as BusinessAccountRequest)
   await vi.advanceTimersByTimeAsync(4000)

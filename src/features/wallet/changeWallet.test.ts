@@ -10,7 +10,7 @@ vi.mock('@/session/keys/walletSession', () => ({takeOverPendingSession: vi.fn(as
 vi.mock('@/features/pin', () => ({getSavedPinOrRequest: async () => ({pin: '271828'})}))
 vi.mock('./accountStates/leaveClosedWallet', () => ({leaveClosedWallet: vi.fn(async () => {})}))
 
-test('who has opened the wallet on another phone is led to open it here again, and reads nothing else', async () => {
+test('a user who has opened the wallet on another phone is led to open it here again, and gets no other message', async () => {
   vi.mocked(walletGatewayRequest).mockResolvedValue(turnedAway('404'))
   expect(await changeWallet('gateway_x', {}, 'unverifiable')).toMatchObject({kind: 'refused', isSignedOut: true})
   expect(leaveClosedWallet).toHaveBeenCalledOnce()

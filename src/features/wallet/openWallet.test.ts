@@ -25,7 +25,7 @@ afterEach(() => {
   dropUser()
 })
 
-test('who has no wallet gets to open one, whose account has no PIN to choose it, who has no session to prove who they are; neither is asked for a PIN', async () => {
+test('without a wallet, a PIN or a session the user is led to create it, and is not asked for a PIN', async () => {
   has('none')
   await openWallet()
   expect(openRoute).toHaveBeenLastCalledWith('/orvelpay/inscripcion')
@@ -40,7 +40,7 @@ test('who has no wallet gets to open one, whose account has no PIN to choose it,
 })
 
 test.each(['none', 'open'] as const)(
-  'who has shown their pictures is not asked for them again while they are looked at (%s)',
+  'while the wallet checks the pictures, the user is not asked for new ones (%s)',
   async state => {
     has(state)
     if (state === 'open') vi.mocked(isWalletSessionStored).mockResolvedValueOnce(false)
@@ -50,14 +50,14 @@ test.each(['none', 'open'] as const)(
   },
 )
 
-test('who does not give the PIN stays where they are, and does not meet what they came for another day', async () => {
+test('without the PIN the user stays on their page, and the waiting action is dropped', async () => {
   vi.mocked(getSavedPinOrRequest).mockResolvedValueOnce({pinStatus: 'cancel', pin: ''})
   await openInWallet(() => {})
   expect(openRoute).not.toHaveBeenCalled()
   expect(PendingWalletAction().isEmpty).toBe(true)
 })
 
-test('what somebody wants in the wallet waits until its home is loaded, unless that is open', async () => {
+test('an action in the wallet waits until its home is loaded, unless that is open', async () => {
   const action = vi.fn()
   await openInWallet(action)
   expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay')
@@ -71,7 +71,7 @@ test('what somebody wants in the wallet waits until its home is loaded, unless t
   expect(openRoute).toHaveBeenCalledOnce()
 })
 
-test('nobody gets past terms that have to be accepted, by a link say', async () => {
+test('no action, for example from a link, gets past terms that have to be accepted', async () => {
   vi.mocked(isOpen).mockReturnValue(true)
   const action = vi.fn()
   await openInWallet(action)

@@ -13,13 +13,13 @@ vi.mock('@/session/keys/walletSession', () => ({takeOverPendingSession: vi.fn(as
 
 beforeEach(vi.clearAllMocks)
 
-test('nothing is asked of the wallet without a PIN', async () => {
+test('without a PIN nothing is sent to the wallet', async () => {
   vi.mocked(getSavedPinOrRequest).mockResolvedValueOnce({pinStatus: 'cancel', pin: ''})
   expect(await askGateway('gateway_mensajes_crear', {}, done)).toMatchObject({kind: 'refused', isCancelled: true})
   expect(walletGatewayRequest).not.toHaveBeenCalled()
 })
 
-test('the PIN of what is under way is not asked for again', async () => {
+test('requests with a PIN do not ask the user for it', async () => {
   await askGateway('gateway_mensajes_crear', {}, done)
   await askGateway('gateway_mensajes_consultar', {}, done, {pin: '314159', timeout: 4})
   expect(vi.mocked(walletGatewayRequest).mock.calls.map(([, , options]) => options)).toEqual([
@@ -43,13 +43,13 @@ test.each([
   ['HTTP 404', {hasError: true, statusCode: 404, jsonResponse: {statusCode: '404', data: {statusCode: '404'}}}],
   ['HTTP 404 with words', {hasError: true, statusCode: 404, jsonResponse: {statusCode: '404', userMessage: 'No'}}],
   ['a gateway’s code 404', {hasError: true, statusCode: 200, jsonResponse: {statusCode: '404'}}],
-])('%s closes no session', async (_, response) => {
+])('%s does not close the session', async (_, response) => {
   vi.mocked(walletGatewayRequest).mockResolvedValue(response)
   expect(await fetchWalletHome()).not.toBe('closed')
   expect(takeOverPendingSession).not.toHaveBeenCalled()
 })
 
-test("who has to sign in to the app anew keeps their wallet's session", async () => {
+test('the wallet session stays when the user has to sign in to the app again', async () => {
   vi.mocked(walletGatewayRequest).mockResolvedValue({hasError: true, statusCode: 401, jsonResponse: {}} as never)
   expect(await fetchWalletHome()).toBe('unanswered')
 })
@@ -62,20 +62,20 @@ test.each([
   ['a refusal inside', said('400', undefined, 'No'), {kind: 'refused', code: '400', message: 'No'}],
   ['a failure with a reason', said('500', undefined, 'No'), {kind: 'refused', message: 'No'}],
   ['a failure without one', said('500'), {kind: 'lost'}],
-  ['a PIN that no longer counts', turnedAway('403'), {kind: 'refused', code: '403'}],
+  ['an outdated PIN', turnedAway('403'), {kind: 'refused', code: '403'}],
   ['a session that was closed', turnedAway('404'), {kind: 'refused', code: sessionClosed}],
-  ['a door that stays shut', doorShut, {kind: 'refused', code: '400', message: 'No'}],
+  ['a refusal by the gateway', doorShut, {kind: 'refused', code: '400', message: 'No'}],
   ['a gateway that has failed', turnedAway('500'), {kind: 'lost'}],
   ['a busy gateway', {...silence, statusCode: 429}, {kind: 'refused', message: expect.any(String), status: 429}],
-  ['a gateway that takes no such call', {...silence, statusCode: -1, httpStatus: 400}, {kind: 'refused', status: 400}],
+  ['a gateway that rejects the request', {...silence, statusCode: -1, httpStatus: 400}, {kind: 'refused', status: 400}],
   ['no connection', {...silence, statusCode: -1}, {kind: 'lost', status: -1}],
-  ['silence', silence, {kind: 'lost', status: 408}],
+  ['no response', silence, {kind: 'lost', status: 408}],
   [
     'a result one level deeper',
     {...silence, hasError: false, jsonResponse: {data: {data: {statusCode: '200', data: 7}}}},
     {kind: 'answer', data: 7},
   ],
-])('%s is told as what it is', async (_, answer, told) => {
+])('reads %s', async (_, answer, told) => {
   vi.mocked(walletGatewayRequest).mockResolvedValue(answer)
   expect(await askGateway('gateway_mensajes_crear', {}, data => whole(data))).toMatchObject(told)
 })
@@ -87,16 +87,16 @@ const failed = (code: string, statusCode = 200): ApiResult => ({
 })
 
 test.each<[string, ApiResult, string]>([
-  ['a gateway that has failed, with words', failed('500'), 'lost'],
-  ['a server that has failed, with words', failed('500', 500), 'lost'],
-  ['a gateway that did not take it', failed('400'), 'lost'],
+  ['a failed gateway with a message', failed('500'), 'lost'],
+  ['a failed server with a message', failed('500', 500), 'lost'],
+  ['a gateway that reports a refusal', failed('400'), 'lost'],
   ['an operation that has failed', said('504', undefined, 'Tuvimos un problema'), 'lost'],
-  ['a good answer of another kind', said('202', undefined, 'En proceso'), 'lost'],
-  ['a failure that is its own refusal', said('500', undefined, 'No'), 'refused'],
+  ['another code for success', said('202', undefined, 'En proceso'), 'lost'],
+  ['a failure that means a refusal', said('500', undefined, 'No'), 'refused'],
   ['a refusal', said('400', undefined, 'No'), 'refused'],
-  ['a PIN that no longer counts', turnedAway('403'), 'refused'],
-  ['a door that stays shut', doorShut, 'refused'],
-])('to an order, %s is %s', async (_, answer, kind) => {
+  ['an outdated PIN', turnedAway('403'), 'refused'],
+  ['a refusal by the gateway', doorShut, 'refused'],
+])('as the response to an order, %s counts as %s', async (_, answer, kind) => {
   vi.mocked(walletGatewayRequest).mockResolvedValue(answer)
   const follows = {refusals: ['500']}
   expect(await askGateway('gateway_egresoscca_crear', {}, done, {follows})).toMatchObject({kind})

@@ -48,7 +48,7 @@ const home = {
   },
 }
 
-test('an odd entry of a list keeps nobody from their wallet; a card or an account that can’t be read is not told as none', () => {
+test('an unreadable entry of a list does not block the wallet; unreadable cards and accounts do not count as missing', () => {
   const {cuentas, configuracion} = readWalletHome(home)
   expect(cuentas).toEqual([
     expect.objectContaining({
@@ -65,7 +65,7 @@ test('an odd entry of a list keeps nobody from their wallet; a card or an accoun
 
 const without = (source: object, key: string) => ({...source, [key]: undefined})
 
-test('what the answer leaves out is unknown, and keeps nobody from their wallet', () => {
+test('keys that the response leaves out are unknown, and do not block the wallet', () => {
   const keys = ['cuentaSaldoDolares', 'tarjetas', 'contenidoDinamicoCards', 'banners']
   const usuario = without(without(home.usuario, 'contadorFormularios'), 'actualizacionDatosNormativo')
   const configuracion = ['limites', 'terminosCondiciones'].reduce(without, home.configuracion)
@@ -78,7 +78,7 @@ test('what the answer leaves out is unknown, and keeps nobody from their wallet'
 })
 
 test.each([{minimo: 1}, {minimo: 1, maximo: null}, {minimo: 1, maximo: '500.000'}, null])(
-  'a limit of which the wallet tells only %j keeps nobody from moving money',
+  'with the incomplete limit %j money can still be moved',
   tefTercero => {
     const limites = {...home.configuracion.limites, tefTercero}
     const read = readWalletHome({...home, configuracion: {...home.configuracion, limites}})
@@ -87,10 +87,10 @@ test.each([{minimo: 1}, {minimo: 1, maximo: null}, {minimo: 1, maximo: '500.000'
 )
 
 test.each([
-  ['whose account it is', {cuentas: [without(account, 'tipoCuenta')]}],
-  ['which of the accounts is the personal one', {cuentas: [{...account, tipoCuenta: 'Natural'}]}],
+  ['the kind of the account', {cuentas: [without(account, 'tipoCuenta')]}],
+  ['a personal account', {cuentas: [{...account, tipoCuenta: 'Natural'}]}],
   ['the balance', {cuentas: [without(account, 'cuentaSaldo')]}],
   ['whether new terms have to be accepted', {usuario: without(home.usuario, 'actualizacionTerminosCondiciones')}],
-])('without %s there is no wallet to show', (_, changes) => {
+])('a response without %s is unreadable', (_, changes) => {
   expect(() => readWalletHome({...home, ...changes})).toThrow(UnreadableRecord)
 })

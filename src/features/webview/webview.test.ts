@@ -29,7 +29,7 @@ test.each([
 
 test.each([
   ['a host that is not found', {}, true],
-  ['the same in a part of the page', {isMainFrame: false}, false],
+  ['a missing host in a part of the page', {isMainFrame: false}, false],
   ['no connection', {code: -1009, type: 'unknown', isMainFrame: false}, true],
   ['a page whose memory the system has taken', {code: 0, type: 'ended'}, true],
   ['something else', {code: -1, type: 'unknown'}, false],

@@ -64,7 +64,7 @@ test.each([
   expect(registration()).toMatchObject({password: '', passwordRepeat: '', termsAccepted: false, form: {rut: ''}})
 })
 
-test('an account without a session is told as created, and the user signs in', async () => {
+test('after creating an account without a session, the user reads that it exists and signs in', async () => {
   fillIn([])
   backEnd({usuario: () => ({codigoRespuesta: 3})})
   await submitCreateAccount()

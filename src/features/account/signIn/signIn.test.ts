@@ -21,14 +21,17 @@ const typedNumber = () => {
 test.each([
   ['without the token that checks it', {codigoRespuesta: 2}, 'No pudimos saber si te enviamos el código.'],
   ['refused without a reason', {codigoRespuesta: 1}, 'No pudimos enviarte el código.'],
-])('a code %s leaves the user where they typed their number, and says so', async (_, data, message) => {
-  backEnd({telefono: () => data})
-  await typedNumber().sendFirstSignInCode()
-  expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message: expect.stringContaining(message)}))
-  expect(openRoute).not.toHaveBeenCalled()
-})
+])(
+  'after a response for a code %s the user reads a message, and stays on the page for the number',
+  async (_, data, message) => {
+    backEnd({telefono: () => data})
+    await typedNumber().sendFirstSignInCode()
+    expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message: expect.stringContaining(message)}))
+    expect(openRoute).not.toHaveBeenCalled()
+  },
+)
 
-test('a wrong code that is refused without a reason is not told as a bad connection', async () => {
+test('a wrong code that is refused without a reason is not reported as a connection problem', async () => {
   backEnd({smstelefono: () => ({codigoRespuesta: 2, intentosRestantes: 4})})
   const signIn = typedNumber()
   await signIn.checkSignInCode('000000')
@@ -41,7 +44,7 @@ test('a wrong code that is refused without a reason is not told as a bad connect
 test.each([
   ['refused with a reason', {codigoRespuesta: 1}, 'Tu contraseña no es correcta.', 'Tu contraseña no es correcta.'],
   ['refused without a reason', {codigoRespuesta: 1}, '', 'Revisa lo que ingresaste e inténtalo de nuevo.'],
-  ['not judged at all', {}, '', 'Error inesperado, compruebe su conexión a internet'],
+  ['answered without a code and a reason', {}, '', 'Error inesperado, compruebe su conexión a internet'],
 ])('a password that is %s is sent once, and kept', async (_, data, userMessage, message) => {
   const asked = backEnd({token: () => ({statusCode: '200', data, userMessage})})
   const signIn = new PasswordSignInController()

@@ -12,7 +12,7 @@ afterEach(() => void vi.useRealTimers())
 test.each([
   ['of this morning', new Date(2026, 4, 3, 9, 5), 'Última actualización: 9:05 a. m.'],
   ['of last night', new Date(2026, 4, 2, 23, 10), 'Última actualización: 2 may, 11:10 p. m.'],
-])('figures %s say so, also when no newer ones come', async (_, time, text) => {
+])('after a failed update, figures %s are shown with their time', async (_, time, text) => {
   vi.mocked(getCurrentDayData).mockResolvedValue({kind: 'lost'})
   const {figures} = homeEnergy()
   figures.set({flows: {solar: 0}} as DayData, time)

@@ -18,7 +18,7 @@ vi.mock('../openWallet', () => ({isIdentityBeingChecked: vi.fn(async () => false
 
 afterEach(() => void vi.useRealTimers())
 
-test('how an identity check has ended is heard on its page, not over what the person does meanwhile', async () => {
+test('the result of an identity check is only shown on its page, and not over other pages', async () => {
   vi.useFakeTimers()
   vi.mocked(currentPageName).mockReturnValue('/cuentas/pagar')
   render(<IdentityCheckScreen />)

@@ -8,6 +8,6 @@ test.each([
   ['CERRADA_DURO', 'Tu cuenta se encuentra cerrada', 'leave'],
   ['ASIGNADA', 'Estamos preparando tu cuenta Orvel Pay 😉', 'leave'],
   ['INACTIVO', 'Cuenta no disponible', 'leave'],
-] as const)('an account in the state "%s" says "%s" and lets its owner %s', (state, title, wayOut) => {
+] as const)('an account in state "%s" has the title "%s" and the action "%s"', (state, title, wayOut) => {
   expect(accountStateContentFor(state)).toMatchObject({title, wayOut})
 })

@@ -8,7 +8,7 @@ import {BankAccountPicks} from './BankAccountPicks'
 const current = {id: 2, name: 'Cuenta Corriente'}
 const north = {id: '001', name: 'Banco del Norte', accountTypes: [current], imageUrl: ''}
 
-test('the account type can be picked once there is a bank; each pick closes its sheet', async () => {
+test('the account type can be chosen after the bank, and each choice closes its sheet', async () => {
   const user = userEvent.setup()
   const press = async (role: 'button' | 'radio', name: string) => user.click(await screen.findByRole(role, {name}))
   showPage(<BankAccountFields picks={new BankAccountPicks([north])} />)

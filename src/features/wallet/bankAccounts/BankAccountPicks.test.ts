@@ -14,7 +14,7 @@ beforeEach(() => {
   picks.pickAccountType(1)
 })
 
-test('another bank takes the account type with it: the form waits until one is picked again', () => {
+test('choosing another bank clears the account type, which has to be chosen again', () => {
   picks.pickBank(0)
   expect(picks.formValid).toBe(true)
   picks.pickBank(1)
@@ -32,7 +32,7 @@ test.each([
   ['12345a', false],
   ['123 456', false],
   ['-123456', false],
-])('the account number "%s"', (number, isValid) => {
+])('the account number "%s" is valid: %s', (number, isValid) => {
   picks.setAccountNumber(number)
   expect(picks.formValid).toBe(isValid)
 })

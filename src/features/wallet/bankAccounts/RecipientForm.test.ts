@@ -22,7 +22,7 @@ test.each([
 test.each([
   [{}, ''],
   [{keepsRutError: true}, 'Rut inválido'],
-])('a wrong RUT that is cleared, with %j', (options, complaint) => {
+])('the error after clearing a wrong RUT, with %j', (options, complaint) => {
   const form = new RecipientForm([], undefined, options)
   form.setRut('123456784')
   form.setRut('')
@@ -36,14 +36,14 @@ test.each([
   ['9222', ''],
   // The user's own number: the recipient's account would be stored as one of the user's.
   ['+56911111111', ''],
-])('the number "%s" of a recipient is known as "%s"', (typed, known) => {
+])('a recipient’s number "%s" is sent as "%s"', (typed, known) => {
   runInAction(() => (userDataState.current.usuario.telefono = 56911111111))
   const form = new RecipientForm([])
   form.setPhone(typed)
   expect(form.knownPhone).toBe(known)
 })
 
-test('an account that is kept is changed as it stands; a bank that is gone has to be chosen again', () => {
+test('the form of a stored account is filled in; a bank that no longer exists has to be chosen again', () => {
   const known = {
     idDatosBancarios: '7',
     rut: '123456785',

@@ -18,7 +18,7 @@ const {numeroCuenta: _, ...withoutNumber} = account
 
 test.each([
   ['no list', {}, undefined],
-  ['no account that money could reach', {contactosBancarios: [withoutNumber]}, undefined],
+  ['only accounts without a number', {contactosBancarios: [withoutNumber]}, undefined],
   ['an empty list', {contactosBancarios: []}, []],
   [
     'one whose owner has no name, beside one without a number',

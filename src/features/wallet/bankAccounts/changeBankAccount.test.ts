@@ -23,7 +23,7 @@ test.each([
   ['agregarCuenta', {...rest, ...named, rut: '123456785'}],
   ['editarCuenta', {...rest, ...named, rut: '12.345.678-5', idDatosBancarios: '7'}],
   ['borrarCuenta', {...named, rut: '12.345.678-5', idDatosBancarios: '7'}],
-] as const)('%s tells the wallet what it needs of an account', async (action, datosBancarios) => {
+] as const)('%s sends the keys that the wallet expects', async (action, datosBancarios) => {
   vi.mocked(askGateway).mockResolvedValue({kind: 'answer', data: true})
   await changeBankAccount(action, {phone, account, list: listOf()})
   const change = {datosBancarios, contactoTelefono: '56911111111', accion: action}
@@ -37,14 +37,14 @@ test.each([
   ['editarCuenta', [{...account, alias: 'Anita'}], 'refused'],
   ['borrarCuenta', [], 'answer'],
   ['borrarCuenta', [account], 'refused'],
-] as const)('%s without an answer is told by the accounts that there are: %j', async (action, now, kind) => {
+] as const)('after a lost response the stored accounts show the result of %s: %j', async (action, now, kind) => {
   vi.mocked(askGateway).mockResolvedValue({kind: 'lost'})
   const change = changeBankAccount(action, {phone, account, list: listOf(...now)})
   await vi.advanceTimersByTimeAsync(10_000)
   expect(await change).toMatchObject({kind})
 })
 
-test('an account that served for a transfer is sent again until it is kept, unless the wallet refuses it', async () => {
+test('the account of a transfer is sent again until it is stored, unless the wallet refuses it', async () => {
   vi.mocked(askGateway).mockResolvedValueOnce({kind: 'lost'}).mockResolvedValue({kind: 'answer', data: true})
   void keepBankAccount({phone, account, list: listOf()})
   await vi.advanceTimersByTimeAsync(10_000)

@@ -13,13 +13,13 @@ test.each([
   ['business', {trade: ' '}],
   ['address', {street: ''}],
   ['address', {number: ' '}],
-] as const)('nobody leaves "%s" with %j', (step, changes) => {
+] as const)('the step "%s" is incomplete with %j', (step, changes) => {
   expect(form.isComplete(step)).toBe(true)
   form.change(step, changes)
   expect(form.isComplete(step)).toBe(false)
 })
 
-test('a house may have no number, and taxes are a question without a first answer', () => {
+test('an address without a number is complete, but the question about taxes has to be answered', () => {
   form.change('address', {number: '', hasNoNumber: true})
   expect(form.isComplete('address')).toBe(true)
   form.change('taxes', {isTrue: true})
@@ -28,7 +28,7 @@ test('a house may have no number, and taxes are a question without a first answe
   expect(form.isComplete('taxes')).toBe(true)
 })
 
-test('the address is sent as it was found, without number and flat', () => {
+test('the address is sent as the search returned it, without the separate number and flat', () => {
   form.change('address', {flat: 'Local 3 '})
   expect(form.request.dataComercio).toMatchObject({direccion: 'Los Olmos', tax_extranjero: false})
 })

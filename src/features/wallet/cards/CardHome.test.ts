@@ -48,7 +48,7 @@ afterEach(() => {
   dropUser()
 })
 
-test('a card is shown as blocked once its issuer says so, and released only with the PIN', async () => {
+test('a card is shown as blocked once its issuer has blocked it, and unblocked only with the PIN', async () => {
   vi.mocked(fetchCard).mockResolvedValueOnce(notYet).mockResolvedValueOnce(told('BLOQUEADA'))
   await cardHome().toggleBlock()
   expect([...shown(), onTile()]).toEqual(['BLOQUEANDO', true, 'BLOQUEANDO'])
@@ -74,18 +74,21 @@ test.each([
   ['refused', notMade, told('BLOQUEADA_DURO'), ['BLOQUEADA_DURO', true], 1],
   ['not decided yet', undecided, unanswered, ['BLOQUEANDO', true], 0],
   // A user who has lost the card must not believe that it is blocked.
-  ['not answered by anybody', {kind: 'lost'}, unanswered, ['ACTIVA', false], 1],
-  ['not sent, for want of the PIN', {...notMade, isCancelled: true}, unanswered, ['ACTIVA', false], 0],
-] as const)('a block that is %s shows what is so', async (_, answer, now, expected, complaints) => {
-  vi.mocked(sendCardState).mockResolvedValue(answer)
-  vi.mocked(fetchCard).mockResolvedValue(now)
-  await cardHome().toggleBlock()
-  await vi.advanceTimersByTimeAsync(0)
-  expect(shown()).toEqual(expected)
-  expect(showCardStateProblem).toHaveBeenCalledTimes(complaints)
-})
+  ['without a response', {kind: 'lost'}, unanswered, ['ACTIVA', false], 1],
+  ['not sent, because the PIN is missing', {...notMade, isCancelled: true}, unanswered, ['ACTIVA', false], 0],
+] as const)(
+  'after blocking that is %s, the page shows the real state',
+  async (_, answer, now, expected, complaints) => {
+    vi.mocked(sendCardState).mockResolvedValue(answer)
+    vi.mocked(fetchCard).mockResolvedValue(now)
+    await cardHome().toggleBlock()
+    await vi.advanceTimersByTimeAsync(0)
+    expect(shown()).toEqual(expected)
+    expect(showCardStateProblem).toHaveBeenCalledTimes(complaints)
+  },
+)
 
-test('a block of which nobody has told anything leaves the page unsure, until it is seen to have arrived', async () => {
+test('after a lost response to blocking, the page is marked as out of date until the card is loaded', async () => {
   vi.mocked(sendCardState).mockResolvedValue({kind: 'lost'})
   vi.mocked(fetchCard).mockResolvedValueOnce(unanswered)
   const {answeredAt} = cardHome().shown
@@ -102,7 +105,7 @@ test('a block of which nobody has told anything leaves the page unsure, until it
   expect([...shown(), onTile()]).toEqual(['BLOQUEADA', true, 'BLOQUEADA'])
 })
 
-test('a card that is seen to be blocked can be released, though the answer to the block is still on its way', async () => {
+test('a card that is shown as blocked can be unblocked before the response to blocking arrives', async () => {
   let answerBlock: (answer: typeof accepted) => void = () => {}
   vi.mocked(sendCardState).mockReturnValueOnce(new Promise(resolve => (answerBlock = resolve)))
   vi.mocked(fetchCard).mockResolvedValueOnce(told('BLOQUEADA')).mockResolvedValue(notYet)
@@ -123,7 +126,7 @@ test('a card that is seen to be blocked can be released, though the answer to th
   expect([...shown(), vi.mocked(fetchCard).mock.calls.length]).toEqual(['ACTIVANDO', true, looks])
 })
 
-test('lost looks at the card do not end the wait for a release', async () => {
+test('lost responses do not end the wait for an unblocked card', async () => {
   cardHome().setCard(card('BLOQUEADA'))
   vi.mocked(fetchCard)
     .mockResolvedValue(told('ACTIVA'))
@@ -138,7 +141,7 @@ test('lost looks at the card do not end the wait for a release', async () => {
 })
 
 test.each([notYet, unanswered])(
-  'an issuer that does not come to an end ($kind) is asked fifteen times, and as often again by who waits on',
+  'an issuer that does not finish ($kind) is asked fifteen times, and as often again if the user waits longer',
   async answer => {
     vi.mocked(fetchCard).mockResolvedValue(answer)
     vi.mocked(showCardBlockingDelay).mockResolvedValueOnce(true)
@@ -149,7 +152,7 @@ test.each([notYet, unanswered])(
   },
 )
 
-test('who has gone on to something else is not called back to a card that takes long', async () => {
+test('a user on another page gets no message about a card that takes long', async () => {
   vi.mocked(fetchCard).mockResolvedValue(notYet)
   await cardHome().toggleBlock()
   vi.mocked(currentPageName).mockReturnValue('/transaction_history')
@@ -158,7 +161,7 @@ test('who has gone on to something else is not called back to a card that takes 
   expect(showCardBlockingDelay).not.toHaveBeenCalled()
 })
 
-test('who looks at their other card over the page of this one finds this one there again', async () => {
+test('after the page of the other card, this card is shown again', async () => {
   cardHome().setCard(other)
   vi.mocked(fetchCard).mockResolvedValueOnce(told('BLOQUEADA'))
   cardHome().comeBackTo('D')
@@ -169,7 +172,7 @@ test('who looks at their other card over the page of this one finds this one the
   expect(fetchCard).toHaveBeenCalledOnce()
 })
 
-test('a card that was blocked is not shown as active to who comes back to it without a line', async () => {
+test('a blocked card is not shown as active when the user comes back to it offline', async () => {
   vi.mocked(fetchCard).mockResolvedValueOnce(told('BLOQUEADA')).mockResolvedValue(unanswered)
   await cardHome().toggleBlock()
   await vi.advanceTimersByTimeAsync(0)
@@ -183,7 +186,7 @@ test('a card that was blocked is not shown as active to who comes back to it wit
   expect([cardHome().shown.hasFailed, cardHome().shown.answeredAt]).toEqual([true, answeredAt])
 })
 
-test('the end of a change does not replace another card, nor does its data appear there', async () => {
+test('the result of a change does not replace another card on the page, and neither does a card’s data', async () => {
   vi.mocked(fetchCard).mockResolvedValueOnce(notYet).mockResolvedValueOnce(told('BLOQUEADA'))
   await cardHome().toggleBlock()
   cardHome().setCard(card('ACTIVA', 'dos'))

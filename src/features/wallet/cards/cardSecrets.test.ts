@@ -14,16 +14,13 @@ afterEach(async () => {
 })
 
 test.each([
-  ['still there after 59 seconds', 59, data],
-  ['gone after 60', 60, undefined],
-])(
-  'nobody sees the data of a card while the app is covered; who comes back finds them %s',
-  async (_, seconds, left) => {
-    await cardSecrets().show(data)
-    await afterLifecycleChange.run('inactive')
-    expect(cardSecrets().inSight).toBeUndefined()
-    vi.setSystemTime(Date.now() + seconds * 1000)
-    await afterLifecycleChange.run('resumed')
-    expect(cardSecrets().inSight).toEqual(left)
-  },
-)
+  ['visible after 59 seconds', 59, data],
+  ['hidden after 60', 60, undefined],
+])('the data of a card are hidden while the app is in the background, and on return %s', async (_, seconds, left) => {
+  await cardSecrets().show(data)
+  await afterLifecycleChange.run('inactive')
+  expect(cardSecrets().inSight).toBeUndefined()
+  vi.setSystemTime(Date.now() + seconds * 1000)
+  await afterLifecycleChange.run('resumed')
+  expect(cardSecrets().inSight).toEqual(left)
+})

@@ -16,19 +16,19 @@ const lost = {hasError: true, statusCode: 408, jsonResponse: {}}
 const isSo = (tarjetaEstado: string) => said('200', {tarjetaEstado})
 
 test.each([
-  ['taken on', said('201'), isSo('ACTIVA'), {data: 'accepted'}],
+  ['accepted', said('201'), isSo('ACTIVA'), {data: 'accepted'}],
   [
     'refused',
     said('404', {}, 'No encontramos esta tarjeta.'),
     isSo('ACTIVA'),
     {message: 'No encontramos esta tarjeta.'},
   ],
-  ['neither taken on nor refused', said('409'), isSo('ACTIVA'), {data: 'undecided'}],
-  ['carried out without an answer', lost, isSo('BLOQUEADA'), {data: 'accepted'}],
-  ['under way without an answer', lost, said('201'), {data: 'accepted'}],
+  ['neither accepted nor refused', said('409'), isSo('ACTIVA'), {data: 'undecided'}],
+  ['carried out without a response', lost, isSo('BLOQUEADA'), {data: 'accepted'}],
+  ['in progress without a response', lost, said('201'), {data: 'accepted'}],
   ['never received', lost, isSo('ACTIVA'), {kind: 'refused'}],
-  ['answered by nobody', lost, lost, {kind: 'lost'}],
-])('a block that is %s', async (_, answer, now, outcome) => {
+  ['followed by no response at all', lost, lost, {kind: 'lost'}],
+])('blocking a card that is %s', async (_, answer, now, outcome) => {
   vi.mocked(walletGatewayRequest).mockImplementation(
     async (_, operation) => (operation === 'gateway_tarjetas_modificar' ? answer : now) as never,
   )
@@ -41,22 +41,19 @@ test.each([
   [{tarjetaEstado: 'ACTIVA'}, {tarjetaEstado: 'ACTIVA'}],
   [{tarjetaEstado: 'PERDIDA'}, {tarjetaEstado: ''}],
   [{tarjetaEstado: 'BLOQUEADA', tarjetasInfo: null}, {origenModificacionEstado: 'DRAVI'}],
-])(
-  'a card of which only %j is told is the one that was asked for, without a date of 1970',
-  async (answer, expected) => {
-    vi.mocked(walletGatewayRequest).mockResolvedValue(said('200', answer) as never)
-    const own = {tarjetaId: 'uno', cuentaId: '7', codigoTipoTarjeta: 'F'}
-    const {data} = (await fetchCard(own)) as {data: {card: Card}}
-    expect(data.card).toMatchObject({...own, ...expected, fechaModificacionEstadoUtc: undefined})
-  },
-)
+])('a response with only %j keeps the requested ids, and has no date', async (answer, expected) => {
+  vi.mocked(walletGatewayRequest).mockResolvedValue(said('200', answer) as never)
+  const own = {tarjetaId: 'uno', cuentaId: '7', codigoTipoTarjeta: 'F'}
+  const {data} = (await fetchCard(own)) as {data: {card: Card}}
+  expect(data.card).toMatchObject({...own, ...expected, fechaModificacionEstadoUtc: undefined})
+})
 
 test.each([
   ['shows none', [], 'refused'],
   ['leaves out all cards', undefined, 'lost'],
   ['shows one that can’t be read', [{tarjetaTipo: 'D'}], 'lost'],
   ['shows the new one', [{tarjetaId: 'uno', tarjetaTipo: 'D'}], 'answer'],
-])('a new card without a response, while the wallet %s', async (_, tarjetas, kind) => {
+])('a new card after a lost response, while the wallet %s', async (_, tarjetas, kind) => {
   const account = {cuentaId: '7', tipoCuenta: 'NATURAL', cuentaEstadoOrvel: 'ACTIVA', cuentaSaldo: 0, tarjetas}
   const home = said('200', {usuario: {actualizacionTerminosCondiciones: {}}, cuentas: [account]})
   vi.mocked(walletGatewayRequest).mockImplementation(

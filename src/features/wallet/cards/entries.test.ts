@@ -17,7 +17,7 @@ vi.mock('./physical/CardAssignment', () => ({}))
 beforeEach(() => void vi.clearAllMocks())
 
 test.each([openDigitalCard, openPhysicalCard, openPhysicalCardPinChange])(
-  '%o offers a new card to a user without one, and not when the wallet has left out their cards or one of them',
+  '%o offers a new card to a user without one, but not when cards are missing or unreadable in the response',
   async open => {
     for (const tarjetas of [undefined, [undefined]]) {
       store.personalAccount = {cuentaId: '7', tarjetas}
@@ -31,7 +31,7 @@ test.each([openDigitalCard, openPhysicalCard, openPhysicalCardPinChange])(
   },
 )
 
-test('only a wallet that was loaded can tell that the user has no account', async () => {
+test('only loaded wallet data can show that the user has no account', async () => {
   store.personalAccount = undefined
   vi.mocked(fetchOnPage).mockResolvedValueOnce({answer: false})
   await openDigitalCard()

@@ -17,7 +17,7 @@ beforeEach(() => {
 })
 afterEach(dropUser)
 
-test('shares add up to the amount; the own one comes first and bears the odd peso', () => {
+test('shares add up to the amount; the user’s own comes first and includes the odd peso', () => {
   const shares = splitChargeAmount(10_000, [ana!, luis!, me])
   expect(shares.map(({name, pesos}) => [name, pesos])).toEqual([
     ['Yo', 3334],
@@ -32,12 +32,17 @@ test.each([
   ['more than the limit', 50_001, [ana], {hint: 'El máximo a cobrar es $50.000', isValid: false}],
   ['one person', 5000, [ana], {hint: 'Ingresa un monto', isValid: true, total: 5000}],
   ['three people', 10_000, [ana, luis, eva], {hint: 'Enviarás 3 cobros de $3.333', isValid: true, perPerson: 3333}],
-  ['who pays a share', 10_000, [ana, luis, me], {hint: 'Enviarás 2 cobros de $3.333', total: 6666, perPerson: 3334}],
+  [
+    'three people including the user',
+    10_000,
+    [ana, luis, me],
+    {hint: 'Enviarás 2 cobros de $3.333', total: 6666, perPerson: 3334},
+  ],
 ])('a charge of %s', (_, amount, participants, summary) => {
   expect(validateChargeAmount(amount, participants as (typeof me)[])).toMatchObject(summary)
 })
 
-test('nobody can charge more than still fits into their account', () => {
+test('the maximum of a charge is what the account can still hold', () => {
   wallet().told.set({...wallet().home!, cuentas: [{...wallet().accounts[0]!, cuentaSaldo: 999_000}]})
   expect(validateChargeAmount(1001, [ana!]).hint).toBe('El máximo a cobrar es $1.000')
 })

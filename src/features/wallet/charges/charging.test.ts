@@ -51,7 +51,7 @@ const message = (mensajeId: string, changes: Partial<WalletMessage> = {}): Walle
   ...changes,
 })
 
-describe('a charge whose answer was lost', () => {
+describe('a charge whose response was lost', () => {
   let known: WalletMessage[]
   beforeEach(async () => {
     known = [message('before')]
@@ -67,14 +67,14 @@ describe('a charge whose answer was lost', () => {
     expect(sent('gateway_mensajes_crear')).toBe(1)
   })
 
-  test('is sent for who insists when the list has only an older one like it, or money that came from the same friend', async () => {
+  test('is sent again if the user wants that and the list only has an equal older charge, or a payment from the same contact', async () => {
     known = [message('payment', {mensajeTipo: 'PAGO', flagOrigenUsuario: 0}), ...known]
     vi.mocked(wantsAnother).mockResolvedValueOnce(true)
     await whileTimePasses(sendCharges(order))
     expect(sent('gateway_mensajes_crear')).toBe(2)
   })
 
-  test('is another one for who has seen the first in their list', async () => {
+  test('is sent again as a new one when the user has seen the first in the list', async () => {
     known = [message('new'), ...known]
     await endSeenCharges(known)
     await whileTimePasses(sendCharges(order))
@@ -86,14 +86,14 @@ test.each([
   ['ELIMINADA', 'answer'],
   ['CERRADA_OK', 'refused'],
   ['CREADA', 'refused'],
-])('a charge that is "%s" after the answer to its annulment was lost', async (mensajeEstado, kind) => {
+])('a charge in state "%s" after a lost response to its cancellation', async (mensajeEstado, kind) => {
   wallet.mockResolvedValue(answer('200', {mensajes: [message('7', {mensajeEstado})]})).mockResolvedValueOnce(lost)
   expect(await whileTimePasses(changeCharge('7', 'ELIMINADA', ''))).toMatchObject({kind})
   // Only an open charge can be tried again.
   expect(isChargeOver('7')).toBe(mensajeEstado !== 'CREADA')
 })
 
-test('who does not give their PIN goes on with the charges that they see, and reads that they are old', async () => {
+test('without the PIN the known charges stay, and are marked as out of date', async () => {
   wallet.mockResolvedValueOnce(answer('200', {mensajes: [message('7')]}))
   await walletMessages().load()
   pin.mockResolvedValueOnce({pinStatus: 'cancel', pin: ''})
@@ -118,7 +118,7 @@ const transaccion = {
 }
 const preauthorise = 'gateway_transferenciasinternas_preautorizar'
 
-test('a scanned charge whose answer is lost or unreadable is followed, not paid again', async () => {
+test('after a lost or unreadable response a scanned charge is queried, and not paid again', async () => {
   wallet.mockResolvedValueOnce(answer('200', {estado: 'OK', transaccion: {}}))
   wallet.mockResolvedValueOnce(lost)
   wallet.mockResolvedValueOnce(answer('200', {cierreEstado: 'OK', transaccion}))
@@ -126,7 +126,7 @@ test('a scanned charge whose answer is lost or unreadable is followed, not paid 
   expect(sent(preauthorise)).toBe(1)
 })
 
-test('a clear refusal is told, and the next try sends the same request', async () => {
+test('the user reads a refusal, and the next attempt sends the same request', async () => {
   wallet.mockResolvedValueOnce(answer('200', {estado: 'NOK', descripcion: 'Sin saldo'}))
   const refusal = {title: 'No fue posible realizar el pago', message: 'Sin saldo'}
   expect(await payQrCharge(charge, 'pin')).toEqual(refusal)
@@ -146,14 +146,14 @@ test.each([
   ['200', {...details, nombreLegalCredito: undefined}, {title: expect.stringMatching(/validando/)}],
   ['200', {...details, nombreLegalCredito: ''}, {title: expect.stringMatching(/validando/)}],
   ['200', details, details],
-])('a scanned code answered with %s and %j', async (code, data, read) => {
+])('a scanned code whose response is %s and %j', async (code, data, read) => {
   wallet.mockResolvedValueOnce(answer(code, data, 'No'))
   expect(await readChargeQrForPayer('7')).toMatchObject(read)
 })
 
 const code = {deeplink: '', tiempo_caducidad: 120, mensajeId: '7'}
 
-test('a code counts down to its end, and what was paid in the last second counts', async () => {
+test('the countdown of a code ends at zero, and a payment in the last second counts', async () => {
   const wait = new QrChargeWait(code, async () => 'unpaid')
   expect(wait.timeText).toBe('02:00')
   wait.start()
@@ -173,7 +173,7 @@ test.each([
   ['paid', 'paid'],
   ['expired', 'unpaid'],
 ] as const)(
-  'without a line nobody says that a code was not paid: it is %s once somebody answers',
+  'without a response it stays open whether a code was paid: it is %s once a response arrives',
   async (end, told) => {
     let answer: typeof told | undefined
     const wait = new QrChargeWait(code, async () => answer)

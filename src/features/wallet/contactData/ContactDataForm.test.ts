@@ -16,17 +16,17 @@ test.each([
   ['Camino sin nombre', ''],
   ['Camino 7', ''],
   ['Pasaje 4 Norte, Arica', ''],
-])('the street number of "%s" is "%s"', (address, number) => {
+])('the house number of "%s" is "%s"', (address, number) => {
   expect(streetNumberFromAddress(address)).toBe(number)
 })
 
-test('a home that was kept without a number has none, whatever the name of its street', () => {
+test('an address that was stored without a number has none, even if its street name contains one', () => {
   const form = new ContactDataForm({...stored, direccion: 'Calle 10 Oriente, Talca'})
   expect(form).toMatchObject({number: '', hasNoNumber: true, canConfirm: true})
   expect(form.data.numeroDireccion).toBe('S/N')
 })
 
-test('a home needs a number, or the word that it has none; another address brings its own', () => {
+test('an address needs a number or the check mark for none; a new address sets its own number', () => {
   const form = new ContactDataForm({...stored, direccion: 'Parcela Los Aromos, Paine', numeroDireccion: ''})
   expect(form.canConfirm).toBe(false)
   form.toggleNoNumber()
@@ -38,7 +38,7 @@ test('a home needs a number, or the word that it has none; another address bring
   expect(form.canConfirm).toBe(false)
 })
 
-test('an occupation that is not on the list is typed', () => {
+test('an occupation that is not in the list has to be typed', () => {
   const form = new ContactDataForm(stored)
   form.chooseOccupation('Otra ocupación')
   expect(form.canConfirm).toBe(false)

@@ -32,7 +32,7 @@ test.each([
     ['56223456789', '51987654321'],
   ],
   [['056912345678'], ['56912345678']],
-])('of the numbers %j the wallet knows %j', (typed, known) => expect(normalisePhoneNumbers(typed)).toEqual(known))
+])('of the numbers %j the wallet accepts %j', (typed, known) => expect(normalisePhoneNumbers(typed)).toEqual(known))
 
 test.each([
   ['Span', ['1'], false],
@@ -78,7 +78,7 @@ beforeEach(async () => {
   mocks.wallet.mockReset()
 })
 
-test('only what is new or has another name goes out; who is gone from the phone goes here too', async () => {
+test('only new and renamed contacts are sent; contacts that are deleted on the phone are deleted here, too', async () => {
   const {turn, readAgendaContacts, keepTypedContact} = await load()
   mocks.wallet.mockResolvedValueOnce(answer('7', {[phoneOf(1)]: 1}))
   mocks.contacts = [person('Ana', 1), person('Luis', 2)]
@@ -97,7 +97,7 @@ test('only what is new or has another name goes out; who is gone from the phone 
   expect(await turn()).toMatchObject([{codigoAnterior: '8', contactos: [{nombre: 'Anita'}]}])
 })
 
-test('a large address book goes out in pieces; a wallet that has forgotten it hears of all of it once more, not for ever', async () => {
+test('a large address book is sent in batches; when the wallet requests all contacts again, they are sent once more and not endlessly', async () => {
   const {turn} = await load()
   mocks.contacts = Array.from({length: 450}, (_, index) => person(`Persona ${index}`, index))
   mocks.wallet.mockResolvedValue(answer('0'))
@@ -105,7 +105,7 @@ test('a large address book goes out in pieces; a wallet that has forgotten it he
   expect(sizes).toEqual([200, 200, 200, 50])
 })
 
-test('what the wallet has not taken is not sent again at once', async () => {
+test('contacts that the wallet has not accepted are only sent again by the next synchronisation', async () => {
   const {turn} = await load()
   mocks.contacts = [person('Ana', 1)]
   mocks.wallet.mockResolvedValue({hasError: true, jsonResponse: {}} as ApiResult)
@@ -113,7 +113,7 @@ test('what the wallet has not taken is not sent again at once', async () => {
   expect(await turn()).toMatchObject([{contactos: [{nombre: 'Ana'}]}])
 })
 
-test('an entry of the answer that makes no sense spoils none of the others, nor the next turn', async () => {
+test('an unreadable entry of the response affects neither the others nor the next synchronisation', async () => {
   const {turn, readAgendaContacts} = await load()
   mocks.contacts = [person('Ana', 1), person('Eva', 2), person('Luis', 3)]
   mocks.wallet.mockResolvedValueOnce(answer('7', {[phoneOf(1)]: 1, [phoneOf(2)]: null, [phoneOf(3)]: 1}))
@@ -123,7 +123,7 @@ test('an entry of the answer that makes no sense spoils none of the others, nor 
   expect(await turn()).toEqual([{codigoAnterior: '7', contactos: []}])
 })
 
-test('what the wallet leaves out of its answer stays as it was', async () => {
+test('keys that the response leaves out keep their stored value', async () => {
   const {turn, readAgendaContacts} = await load()
   mocks.contacts = [person('Ana', 1)]
   mocks.wallet
@@ -136,7 +136,7 @@ test('what the wallet leaves out of its answer stays as it was', async () => {
   expect(await turn()).toMatchObject([{codigoAnterior: '7'}])
 })
 
-test('contacts that cannot be read say so, until they can', async () => {
+test('contacts that can not be read count as failed until they can be read', async () => {
   const {contactsSync} = await import('./ContactsSync')
   const agenda = (await import('./Agenda')).agenda()
   mocks.contacts = [person('Ana', 1)]
@@ -161,7 +161,7 @@ const contact = (name: string, phone: string, rest: Partial<AgendaContact> = {})
 const namesOf = (view: AgendaView) =>
   view.lines.map(line => ('letter' in line ? `(${line.letter})` : line.contact.name)).join(' ')
 
-test('contacts stand in groups; a search needs no accents, and finds numbers', () => {
+test('contacts are grouped by letter; a search ignores accents and finds numbers', () => {
   const view = new AgendaView({
     contacts: [contact('José', '569123'), contact('Julia', '1'), contact('ana', '569777'), contact('Álvaro', '2')],
   })
@@ -176,12 +176,12 @@ test('contacts stand in groups; a search needs no accents, and finds numbers', (
   expect(view.emptyText).toMatch(/no se han encontrado/)
 })
 
-test('a picture before a name is one character', () => {
+test('an emoji before a name counts as one character', () => {
   const view = new AgendaView({contacts: [contact('🎸 Lucía', '1'), contact('🔥 Pedro', '2')]})
   expect(namesOf(view)).toBe('(🎸) 🎸 Lucía (🔥) 🔥 Pedro')
 })
 
-test('a filter narrows the list and every search in it, until all are wanted again', () => {
+test('a filter applies to the list and to every search until the user chooses all contacts', () => {
   const view = new AgendaView({contacts: [contact('Ana', '1', {hasWallet: true}), contact('Alma', '2')]})
   view.pick('orvelPay')
   expect(view.applyFilter()).toBe(false)

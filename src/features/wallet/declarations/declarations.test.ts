@@ -29,12 +29,12 @@ test.each([
   [file('sueldo.pdf', 20 * megabytes + 1), 'El archivo seleccionado excede el tamaño máximo de 20 MB.', 0],
   [file('sueldo.docx'), 'Tienes que elegir un archivo válido.', 0],
   [undefined, undefined, 0],
-])('of a chosen file the person hears whether it counts: %j', async (chosen, message, count) => {
+])('the user reads whether a chosen file is accepted: %j', async (chosen, message, count) => {
   expect(await attach(chosen)).toBe(message)
   expect(form.files).toHaveLength(count)
 })
 
-test('each file counts once, and there are five at most', async () => {
+test('each file can be added once, up to five files', async () => {
   expect(await attach(file('1.png'), file('1.png'))).toBe('El archivo ya fue seleccionado.')
   await attach(file('2.png'), file('3.png'), file('4.png'), file('5.png'))
   expect(await attach(file('6.png'))).toBe('Has alcanzado el límite máximo de 5 archivos.')
@@ -43,7 +43,7 @@ test('each file counts once, and there are five at most', async () => {
   expect(form.files.map(({name}) => name)).toEqual(['2.png', '3.png', '4.png', '5.png', '6.png'])
 })
 
-test('another origin counts once it is told', () => {
+test('"Otro" needs a description', () => {
   form.choose(otherOrigin)
   form.typeOther('  ')
   expect(form.origin).toBe('')
@@ -53,7 +53,7 @@ test('another origin counts once it is told', () => {
   expect(form.origin).toBe('Sueldo')
 })
 
-test('what a declaration says of itself holds over what its transaction says, and only its ids are needed', () => {
+test('keys of a declaration take precedence over those of its transaction, and only its ids are required', () => {
   const transaction = {origenTitulo: 'Abono', monto: 250_000, fechaVencimientoEpoch: 2, fechaCreacionEpoch: 1}
   const due = {formularioId: 'uno', formVersionId: 3, glosaTransaccion: transaction, monto: 90_000, isReintentado: true}
   const bare = {formularioId: 'dos', formVersionId: 3, glosaTransaccion: null, monto: 'mucho'}
@@ -63,7 +63,7 @@ test('what a declaration says of itself holds over what its transaction says, an
   expect(others).toEqual([])
 })
 
-test.each([[undefined], [[{formularioId: 'tres'}]]])('%j does not say that nothing is due', answer => {
+test.each([[undefined], [[{formularioId: 'tres'}]]])('%j is an error, and not an empty list', answer => {
   expect(() => readDeclarations(answer)).toThrow()
 })
 
@@ -72,6 +72,6 @@ test.each([
   [new Date(2027, 0, 2, 18), 0],
   [new Date(2027, 0, 1, 18), 0],
   [new Date(2026, 11, 30, 18), -2],
-])('on New Year’s morning, what is due by %j leaves %i days', (due, days) => {
+])('on the morning of 1 January, a declaration that is due on %j leaves %i days', (due, days) => {
   expect(daysLeft(due.getTime() / 1000, new Date(2027, 0, 1, 10))).toBe(days)
 })

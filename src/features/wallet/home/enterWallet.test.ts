@@ -44,7 +44,7 @@ afterEach(() => {
   dropUser()
 })
 
-test('the home does what the person came for, unless they have left before it was there', async () => {
+test('the home runs the waiting action, unless the user has left before it was loaded', async () => {
   answer('ready')
   vi.mocked(isOpen).mockReturnValue(false)
   await enterWallet()
@@ -54,7 +54,7 @@ test('the home does what the person came for, unless they have left before it wa
   expect(wanted).toHaveBeenCalledOnce()
 })
 
-test('who does not give the PIN does not see what was known before', async () => {
+test('without the PIN the user does not see the stored data', async () => {
   answer('cancelled')
   await enterWallet()
   expect(closeRoute).toHaveBeenCalledOnce()
@@ -64,7 +64,7 @@ test('who does not give the PIN does not see what was known before', async () =>
 test.each([
   ['a blocked account', 'ready', 'BLOQUEADA', 'reactivate'],
   ['a session that was closed from another phone', 'closed', 'ACTIVA', 'recover'],
-] as const)('%s leads to the way to open it again', async (_, outcome, state, wayOut) => {
+] as const)('%s opens the page on which the user can use the wallet again', async (_, outcome, state, wayOut) => {
   answer(outcome, state)
   await enterWallet()
   const opened = [...vi.mocked(replaceRoute).mock.calls, ...vi.mocked(openRoute).mock.calls]
@@ -73,9 +73,9 @@ test.each([
 })
 
 test.each([
-  ['terms without which the wallet cannot be used', true],
-  ['terms of which nobody knows whether they can wait', undefined],
-])('%s come before what the person came for', async (_, modalBloqueante) => {
+  ['terms that block the wallet', true],
+  ['terms that may block the wallet', undefined],
+])('%s are shown before the waiting action runs', async (_, modalBloqueante) => {
   answer('ready', 'ACTIVA', {requiereActualizar: true, modalBloqueante})
   await enterWallet()
   expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay/terminos')

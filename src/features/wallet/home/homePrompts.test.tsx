@@ -30,7 +30,7 @@ async function loadTwice() {
   await vi.advanceTimersByTimeAsync(3000)
 }
 
-test('a home that is loaded twice asks everything once', async () => {
+test('a home that is loaded twice shows each prompt once', async () => {
   runInAction(() => (firstFunding().isOffered = true))
   await loadTwice()
   expect(ask).toHaveBeenCalledOnce()

@@ -72,7 +72,7 @@ test.each([
   ['NUEVO ALGO', 'Monto abonado', undefined],
   ['- ALGO OK DEBITO', 'Movimiento realizado', undefined],
   ['- ALGO OK CREDITO', 'Monto abonado', undefined],
-])('the receipt of "%s" is called "%s"', (words, title, hides) => {
+])('the receipt of "%s" has the title "%s"', (words, title, hides) => {
   const texts = receiptTextsOf(movement(words, words.startsWith('-') ? {transaccionTipo: undefined} : {}))
   expect([texts.title, texts.hides]).toEqual([title, hides])
 })
@@ -82,11 +82,11 @@ test.each([
   ['25.9', '25,90'],
   ['', '0'],
   ['gratis', '0'],
-])('the amount "%s" reads "%s"', (text, shown) => {
+])('the amount "%s" is shown as "%s"', (text, shown) => {
   expect(formatAmountWithDecimals(text)).toBe(shown)
 })
 
-test('a month is asked for with a day more on each side, and has what lies in the phone’s own', async () => {
+test('a month is requested with one more day on each side, and contains the movements of that month in the phone’s time', async () => {
   const times = ['2028-02-01T02:59:00Z', '2028-02-01T03:01:00Z', '2028-03-01T02:59:00Z', '2028-03-01T03:01:00Z']
   const transacciones = times.map(transaccionFechaDatetime => ({
     cierreEstado: '',
@@ -106,7 +106,7 @@ test('a month is asked for with a day more on each side, and has what lies in th
   expect(gateway.mock.lastCall?.[0]).toMatchObject({fechaInicio: '20280131000000', fechaFin: '20280301235959'})
 })
 
-test('months go back to the year in which the wallet was opened', () => {
+test('the months start in the year in which the wallet was opened', () => {
   const opened = new Date(2024, 10, 5).getTime() / 1000
   const years = monthsSince(opened, new Date(2026, 2, 9))
   expect(years.map(({year, months}) => [year, months[0], months.length])).toEqual([
@@ -116,7 +116,7 @@ test('months go back to the year in which the wallet was opened', () => {
   ])
 })
 
-test('movements of one day stand together', () => {
+test('movements are grouped by day', () => {
   const at = (day: number, hour: number) =>
     movement('RETIROS PAGO OK', {transaccionFechaDatetime: new Date(2026, 2, day, hour)})
   const groups = groupByDay([at(3, 10), at(2, 18), at(3, 8)], new Date(2026, 2, 3))
@@ -126,7 +126,7 @@ test('movements of one day stand together', () => {
   ])
 })
 
-test('a refund in process is not shown among what has happened, but counted; a late month does not replace a newer one', async () => {
+test('refunds in process are only listed with their filter; a late response does not replace a month that was chosen later', async () => {
   const refund = movement('ABONOS AUTORIZACION -', byCard)
   const payment = movement('RETIROS PAGO OK')
   const months: ((movements: WalletMovement[]) => void)[] = []
@@ -144,7 +144,7 @@ test('a refund in process is not shown among what has happened, but counted; a l
   expect(store.shown).toEqual([refund])
 })
 
-test('a refresh that fails leaves what is known', async () => {
+test('after a failed refresh the known movements stay', async () => {
   const payment = movement('RETIROS PAGO OK')
   const answers = [[payment]]
   const store = new MovementsStore(async () => answers.shift())

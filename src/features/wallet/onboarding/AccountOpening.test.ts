@@ -3,7 +3,7 @@ import {AccountOpening} from './AccountOpening'
 
 vi.mock('../search/searchPages', () => ({otherOccupation: 'Otra ocupación'}))
 
-test('the shorter way takes any occupation, and tells of taxes abroad', () => {
+test('the shorter registration accepts any occupation, and sends whether the user pays taxes abroad', () => {
   const opening = new AccountOpening()
   opening.begin(true)
   opening.data.chooseAddress('Los Olmos 1234, Ñuñoa')

@@ -14,9 +14,9 @@ const state = (sesionEstado: string, rejection = ''): SessionState => ({state: s
 test.each<[string, (SessionState | 'unanswered' | 'failed')[], string]>([
   ['passes in its time', ['unanswered', state('EN_PROCESO'), state('ACTIVA')], 'passed'],
   ['is refused', [state('RECHAZADA', '004')], 'refused'],
-  ['the wallet knows nothing of', [state('EN_PROCESO'), 'failed', state('ACTIVA')], 'unrecognised'],
-  ['nobody answers about', ['unanswered'], 'overdue'],
-])('a check that %s', async (_, answers, kind) => {
+  ['is unknown to the wallet', [state('EN_PROCESO'), 'failed', state('ACTIVA')], 'unrecognised'],
+  ['has no response', ['unanswered'], 'overdue'],
+])('an identity check that %s', async (_, answers, kind) => {
   vi.mocked(fetchSessionState).mockImplementation(async () => (answers.length > 1 ? answers.shift()! : answers[0]!))
   const verdict = awaitVerdict({token: 't', secret: 's', verificationToken: 'v'}, 10_000)
   await vi.advanceTimersByTimeAsync(11_000)

@@ -37,7 +37,7 @@ beforeEach(() => {
   return () => vi.useRealTimers()
 })
 
-test('asking again for what was still under way moves nothing, and says so; only then the same can be done anew', async () => {
+test('repeating a top-up without a known result sends no second one, but tells its result; after that a new one can be sent', async () => {
   end = said('206', undefined, 'Tu banco la está revisando.')
   const first = topUp()
   await vi.advanceTimersByTimeAsync(31_000)
@@ -65,14 +65,14 @@ const noReason = 'No se ha podido realizar la transacción'
 test.each<[string, ApiResult, object, number]>([
   ['accepted', answer({estado: 'OK'}), {kind: 'done'}, 1],
   ['lost', answer(), {kind: 'done'}, 1],
-  ['a gateway in trouble', turnedAway('500'), {kind: 'done'}, 1],
-  ['a failure, with words', said('500', undefined, 'Tuvimos un problema'), {kind: 'done'}, 1],
+  ['a failed gateway', turnedAway('500'), {kind: 'done'}, 1],
+  ['a failure with a message', said('500', undefined, 'Tuvimos un problema'), {kind: 'done'}, 1],
   ['refused', said('400', undefined, 'Sin saldo'), refusedAtOnce('Sin saldo'), 0],
   ['refused without a reason', said('400'), refusedAtOnce(noReason), 0],
-  ['turned away with its PIN', turnedAway('403'), refusedAtOnce(noReason), 0],
+  ['a refused PIN', turnedAway('403'), refusedAtOnce(noReason), 0],
   ['a closed session', turnedAway('404'), {kind: 'over'}, 0],
-  ['a closed session, sealed', said('404'), {kind: 'over'}, 0],
-])('the order is answered with: %s', async (_, told, outcome, questions) => {
+  ['a closed session, encrypted', said('404'), {kind: 'over'}, 0],
+])('the response to the order: %s', async (_, told, outcome, questions) => {
   vi.mocked(walletGatewayRequest).mockImplementation(async (_, operation) => (operation === start ? told : paid))
   vi.mocked(walletGatewayRequest).mockClear()
   const ended = await topUp()
@@ -82,32 +82,35 @@ test.each<[string, ApiResult, object, number]>([
 })
 
 test.each<[string, ApiResult, object]>([
-  ['closed well', paid, {kind: 'done'}],
+  ['closed successfully', paid, {kind: 'done'}],
   [
-    'closed badly',
+    'closed with a refusal',
     closing({cierreEstado: 'NOK', cierreEstadoDescripcion: 'Otra cuenta', pantalla: '2'}),
     refusal('Otra cuenta', 'edit'),
   ],
-  ['closed badly without a reason', closing({cierreEstado: 'NOK'}), refusal(noReason)],
-  ['gone well, though not closed', closing({transaccionEstado: 'ABIERTA', cierreEstado: 'OK'}), {kind: 'done'}],
-  ['gone badly', closing({transaccionEstado: 'RECHAZADA', cierreEstado: 'NOK'}), refusal(noReason)],
-  ['refused, though not closed', closing({transaccionEstado: '', cierreEstado: 'RECHAZADA'}), refusal(noReason)],
-  ['nothing of its end', closing({}), {kind: 'over'}],
-  ['an odd code', said('299'), {kind: 'over'}],
-  ['nothing to read', said('200', 7), {kind: 'over'}],
-])('the question is answered with: %s', async (_, told, outcome) => {
+  ['closed with a refusal without a reason', closing({cierreEstado: 'NOK'}), refusal(noReason)],
+  ['successful, but not closed', closing({transaccionEstado: 'ABIERTA', cierreEstado: 'OK'}), {kind: 'done'}],
+  ['rejected', closing({transaccionEstado: 'RECHAZADA', cierreEstado: 'NOK'}), refusal(noReason)],
+  ['refused, but not closed', closing({transaccionEstado: '', cierreEstado: 'RECHAZADA'}), refusal(noReason)],
+  ['no final state', closing({}), {kind: 'over'}],
+  ['an unknown code', said('299'), {kind: 'over'}],
+  ['unreadable', said('200', 7), {kind: 'over'}],
+])('the response with the state of an order: %s', async (_, told, outcome) => {
   end = told
   const asked = topUp()
   await vi.advanceTimersByTimeAsync(31_000)
   expect(await asked).toMatchObject(outcome)
 })
 
-test.each(['ABIERTA', undefined])('a bank may still send back what is not closed: %s', async transaccionEstado => {
-  end = closing({transaccionEstado, cierreEstado: 'OK'})
-  const asked = toBank()
-  await vi.advanceTimersByTimeAsync(31_000)
-  expect(await asked).toEqual({kind: 'over'})
-})
+test.each(['ABIERTA', undefined])(
+  'a transfer to a bank that is not closed is not final: %s',
+  async transaccionEstado => {
+    end = closing({transaccionEstado, cierreEstado: 'OK'})
+    const asked = toBank()
+    await vi.advanceTimersByTimeAsync(31_000)
+    expect(await asked).toEqual({kind: 'over'})
+  },
+)
 
 test.each([
   ['1', 'Intenta más tarde', 'retry'],
@@ -115,7 +118,7 @@ test.each([
   ['3', 'Intenta más tarde', undefined],
   ['4', '', undefined],
   ['', '', undefined],
-])('what a bank says of its refusal beside the code "%s"', async (pantalla, message, wayOut) => {
+])('the message and the suggestion of a bank that refuses with the code "%s"', async (pantalla, message, wayOut) => {
   end = closing({cierreEstado: 'NOK', cierreEstadoDescripcion: 'Intenta más tarde', pantalla})
   expect(await toBank()).toEqual(refusal(message, wayOut))
 })

@@ -7,6 +7,6 @@ test.each([
   ['ingeniero civil', ['Ingeniero/a civil']],
   ['vendedora ', ['Vendedor/a']],
   ['actriz', ['Actor o actriz']],
-])('whoever types "%s" finds it', (typed, found) => {
+])('a search for "%s" finds %j', (typed, found) => {
   expect(findOccupations(typed)).toEqual(found)
 })

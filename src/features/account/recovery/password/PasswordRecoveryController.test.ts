@@ -31,7 +31,7 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-test('a response without the address leaves the one that the sign-in knows', async () => {
+test('if the response has no address, the one from the sign-in stays', async () => {
   answer({codigoRespuesta: 2})
   await recovery.startPasswordRecovery('ana@correo.cl', 'Ana')
   expect(recovery.mail).toBe('ana@correo.cl')
@@ -87,7 +87,7 @@ test('a password can be sent again after a refusal and after a lost response', a
 })
 
 test.each(['in the same attempt', 'in the next attempt'])(
-  'a code that is refused %s after a lost response may have been used up: the sign-in shows which password holds',
+  'a code that is refused %s after a lost response may have been used up: the sign-in shows which password is valid',
   async when => {
     vi.useFakeTimers()
     typeNewPassword('mail')

@@ -30,7 +30,7 @@ test.each<[Answer<IssuedCard>, string, string, string]>([
   [ready(''), 'ready', '200', 'Tarjeta activada correctamente'],
   [{...notMade, code: '404'}, 'lost', '404', '[POLLING-ERROR] Error en activar la tarjeta.'],
   [{kind: 'lost', status: 408}, 'lost', '408', '[API-ERROR] Error en _pollingGetCardInformation'],
-])('the end of an activation is reported as its issuer told it: %o', async (answer, status, status_code, reason) => {
+])('analytics receives the issuer’s result of an activation: %o', async (answer, status, status_code, reason) => {
   vi.mocked(fetchCard).mockResolvedValue(answer)
   cardActivation().follow({cuentaId: '7', tarjetaId: 'uno'})
   await vi.waitFor(() => expect(cardActivation().status).toBe(status))
@@ -41,9 +41,9 @@ test.each<[Answer<IssuedCard>, string, string, string]>([
 })
 
 test.each([
-  ['found where it was made', {cuentaId: '7', tarjetaId: 'uno'}, 1],
-  ['asked for again where it was not', undefined, 2],
-])('a card of which nobody knows whether it was made is %s', async (_, card, orders) => {
+  ['found if it exists', {cuentaId: '7', tarjetaId: 'uno'}, 1],
+  ['requested again if it does not exist', undefined, 2],
+])('after a lost response a new card is %s', async (_, card, orders) => {
   vi.mocked(createDigitalCard)
     .mockReset()
     .mockResolvedValueOnce({kind: 'lost'})

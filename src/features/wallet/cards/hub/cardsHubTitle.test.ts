@@ -13,6 +13,6 @@ test.each<[CardState | undefined, CardState | undefined, string]>([
   ['ACTIVA', 'ACTIVA', choose],
   ['CERRADA', 'CERRADA', activate],
   ['CERRADA', 'CERRADA_DURO', choose],
-])('a digital card in %s and one of plastic in %s: "%s"', (digital, physical, title) => {
+])('with a digital card in state %s and a physical one in state %s the title is "%s"', (digital, physical, title) => {
   expect(cardsHubTitle(digital, physical)).toBe(title)
 })

@@ -39,16 +39,16 @@ afterEach(() => {
 })
 
 test.each([
-  ['approved, though nobody heard so', [lost, told('APROBADA')], {purchase: {estado_transaccion: 'APROBADA'}}],
+  ['approved, but without a response', [lost, told('APROBADA')], {purchase: {estado_transaccion: 'APROBADA'}}],
   ['approved at once', [told('APROBADA')], {purchase: {estado_transaccion: 'APROBADA', id: 'compra-1'}}],
   ['approved, without the purchase', [done, told('APROBADA')], {purchase: {estado_transaccion: 'APROBADA'}}],
   ['turned down with "200"', [told('RECHAZADA'), told('RECHAZADA')], {kind: 'refused'}],
   ['too late with "200"', [told('EXPIRADA'), told('EXPIRADA')], {kind: 'refused'}],
-  ['in a state that nobody knows', Array(9).fill(told('EN_REVISION')), {kind: 'unclear'}],
+  ['in an unknown state', Array(9).fill(told('EN_REVISION')), {kind: 'unclear'}],
   ['refused', [refused, told('INICIADA')], {kind: 'refused', reason: 'Tu tarjeta está bloqueada.'}],
-  ['annulled in another place meanwhile', [refused, told('ANULADA')], {purchase: {estado_transaccion: 'ANULADA'}}],
-  ['nobody knows', [lost, lost, lost, lost, lost], {kind: 'unclear'}],
-])('a purchase that is %s is told as such, and decided in one way', async (_, answers, expected) => {
+  ['cancelled elsewhere meanwhile', [refused, told('ANULADA')], {purchase: {estado_transaccion: 'ANULADA'}}],
+  ['without any response', [lost, lost, lost, lost, lost], {kind: 'unclear'}],
+])('a purchase that is %s has that result, and only one decision is sent', async (_, answers, expected) => {
   for (const answer of answers) wallet.mockResolvedValueOnce(answer)
   const decision = sendPurchaseDecision(purchase as unknown as OnlinePurchase, 'APROBADA')
   await vi.advanceTimersByTimeAsync(10_000)

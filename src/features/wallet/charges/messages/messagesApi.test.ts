@@ -12,7 +12,7 @@ test.each([
   ['2025-01-05T12:00', '20240105', '20250106'],
   ['2026-12-31T22:40', '20251230', '20270101'],
 ])(
-  'on %s the messages of the last year begin on %s, and end with %s: in Chile it may be tomorrow',
+  'on %s the messages are requested from %s to %s, one day ahead because of Chile’s time',
   (now, fechaInicio, fechaFin) => {
     expect(messageQueryDateRange(new Date(now))).toEqual({fechaInicio, fechaFin})
   },
@@ -34,13 +34,13 @@ test.each([
   ['an empty list that is left out', {mensajes: []}, {...none, isWhole: true}],
   ['no list at all', {}, {...none, isWhole: false}],
   ['no data', undefined, undefined],
-  ['charges of which none can be read', {...none, pagosPendientes: [{...charge, mensajeMonto: '4.000'}]}, undefined],
+  ['only unreadable charges', {...none, pagosPendientes: [{...charge, mensajeMonto: '4.000'}]}, undefined],
   [
     'a charge without its time',
     {pagosPendientes: [{...charge, mensajeFechaInicioUtc: undefined}]},
     {pagosPendientes: [{mensajeMonto: 4000, mensajeFechaInicioUtc: undefined}]},
   ],
-])('the wallet answers with %s', async (_, data, told) => {
+])('reads a response with %s', async (_, data, told) => {
   vi.mocked(walletGatewayRequest).mockResolvedValue(said('200', data))
   const history = await fetchMessages()
   if (told) expect(history).toMatchObject(told)

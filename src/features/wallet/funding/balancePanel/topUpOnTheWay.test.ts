@@ -9,7 +9,7 @@ vi.mock('@/session/appState', () => ({userDataState: {current: {formasDePago: []
 vi.mock('../../walletApi', () => ({fetchWalletHome: vi.fn()}))
 vi.mock('./openTransferTopUpSheet', () => ({openTransferTopUpSheet: vi.fn()}))
 
-test('nobody is asked to transfer money to an account whose number is not known yet', async () => {
+test('the account data for a transfer is only shown once its number is known', async () => {
   vi.mocked(fetchWalletHome).mockResolvedValueOnce('unanswered')
   await topUpOnTheWay()
   expect(showUnexpectedError).toHaveBeenCalledOnce()

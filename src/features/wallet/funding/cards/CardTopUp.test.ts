@@ -30,7 +30,7 @@ beforeEach(() => {
   ownWallet().chooseTopUpCard('')
 })
 
-test('the wallet is not filled from itself; cards that borrow nothing come first', () => {
+test('the wallet is no card for its own top-up; prepaid and debit cards come first', () => {
   expect(new CardTopUp().methods).toEqual([prepaid, debit, visa, bank])
 })
 
@@ -41,7 +41,7 @@ test.each([
   [visa, 30_001, false],
   [visa, 2999, false],
   [bank, 5000, false],
-])('from %j come %i pesos: %j', (from, pesos, can) => {
+])('a top-up with %j of %i pesos is possible: %j', (from, pesos, can) => {
   const topUp = new CardTopUp()
   topUp.choose(from)
   topUp.setOwnAmount(pesos)
@@ -53,7 +53,7 @@ test('the card of the last top-up is offered for the next one', () => {
   expect(new CardTopUp().method).toBe(debit)
 })
 
-test('the amount that was chosen for one card comes from no other, whatever becomes the favourite', () => {
+test('the card for a chosen amount does not change when another card becomes the favourite', () => {
   userDataState.current.formasDePago = [debit, visa]
   const topUp = new CardTopUp()
   topUp.pick(5000)
@@ -64,7 +64,7 @@ test('the amount that was chosen for one card comes from no other, whatever beco
   expect(topUp.canConfirm).toBe(false)
 })
 
-test('an amount of one’s own stands beside the others, until another card has other limits', () => {
+test('a typed amount is offered beside the fixed ones, until the user chooses another card', () => {
   const topUp = new CardTopUp()
   topUp.setOwnAmount(12_500)
   expect(topUp.amounts).toEqual([5000, 15_000, 30_000, 12_500])

@@ -29,7 +29,7 @@ test.each([
   ],
   ['no response', silence, {...notDone, detail: 'Lo sentimos, ha ocurrido un error, intente nuevamente.'}],
   ['a reason', said('400', undefined, 'Este código ya no es válido.'), {title: 'Este código ya no es válido.'}],
-])('after scanning a till’s code the user learns what the wallet says: %s', async (_, response, result) => {
+])('the response to a till’s code: %s', async (_, response, result) => {
   vi.mocked(walletGatewayRequest).mockResolvedValue(response)
   const reading = readCashCode('d1015000', 'ABONO_EFECTIVO')
   await vi.advanceTimersByTimeAsync(20_000)

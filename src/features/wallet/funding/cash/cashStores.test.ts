@@ -15,7 +15,7 @@ const station = (CodEs: string, Latitud: string, more = {}) => ({
   ...more,
 })
 
-test('stores come nearest first, and of two with one code the later one', () => {
+test('stores are sorted by distance, and of two with the same code the later one counts', () => {
   const Estaciones = [station('far', '-33.60'), station('near', '-33.90'), station('near', '-33.41', {Espejo: '0'})]
   const found = readCashStores({Estaciones})
   const stores = nearestFirst(found, {latitude: -33.4, longitude: -70.6})
