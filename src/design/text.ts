@@ -15,13 +15,13 @@ export function appTextStyle(color: string, weight: FontWeight, size: number): T
   return {color, fontSize: textSize(size), ...fontFace(weight)}
 }
 
-/** A named style whose caller may change everything. */
+/** Creates a named style: a function whose caller can change colour, weight and size. */
 const style =
   (size: number, weight: FontWeight, color: string) =>
   (options: Options = {}) =>
     appTextStyle(options.color ?? color, options.weight ?? weight, options.size ?? size)
 
-/** A named style whose caller sets the colour. */
+/** Creates a named style: a function whose caller sets the colour, and can change weight and size. */
 const colored =
   (size: number, weight: FontWeight) =>
   (color: string, options: SizeAndWeight = {}) =>

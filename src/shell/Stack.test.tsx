@@ -47,7 +47,7 @@ beforeEach(() => {
     lateTitle.set('')
   })
   vi.spyOn(console, 'error').mockImplementation(() => {})
-  // Without animations.
+  // Disables animations.
   vi.stubGlobal('matchMedia', () => ({matches: true}))
   render(
     <NavigationContainer ref={navigation} onStateChange={settleLeftQuestions}>

@@ -16,7 +16,7 @@ type ExpandableSectionProps = {
   arrow?: ReactNode
   /** Draws a line above and below the open section. Set it to `false` where other lines separate the sections. */
   hasLines?: boolean
-  /** Initial state, for a section that is created again. */
+  /** Whether the section is open at first, for example because the user had opened it before it was removed. */
   startsOpen?: boolean
   /** Called at each tap on the title. */
   onToggle?: () => unknown

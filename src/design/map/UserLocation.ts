@@ -35,7 +35,7 @@ export class UserLocation {
   /** Whether the app may use the position. `undefined` until that is known. */
   isAllowed: boolean | undefined = undefined
   private hasGivenUp = false
-  /** True until the map reports otherwise. */
+  /** Whether the user's position is visible on the map. `true` until the map reports its first view. */
   private isInSight = true
 
   /**
@@ -231,7 +231,7 @@ export class UserLocation {
     this.isInSight = !!this.here && isWithin(view.bounds, this.here)
   }
 
-  /** Call it when the map closes. `locate` starts again. */
+  /** Stops following the user. Call it when the map closes. `locate` follows them again. */
   leave() {
     this.visit++
     this.found = undefined

@@ -24,7 +24,7 @@ export function PopInAmountText({
 }: PopInAmountTextProps) {
   const amount = <Text style={buildTextStyle({color, size, weight: 500})}>{text}</Text>
   if (!animates) return amount
-  // Overshoots both ends a little.
+  // The text first grows a little further, and at the end shrinks a little too much, as if on a spring.
   const swing = (startScale - 1) / 10
   const scales = [startScale, startScale + swing, 1 + swing, 1 - swing, 1]
   return (

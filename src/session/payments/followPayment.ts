@@ -37,7 +37,7 @@ export type LastMessage = {message?: string}
 export type PaymentState<Receipt, Refusal> =
   | PaymentMade<Receipt>
   | PaymentRefused<Refusal>
-  /** Another order has paid the same. */
+  /** Another order has paid the same item. */
   | {kind: 'paidOtherwise'; receipt: Receipt; total?: number}
   | ({kind: 'running'} & LastMessage)
   /** Like `running`, but the back end did not respond. */

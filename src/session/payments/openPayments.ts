@@ -41,7 +41,7 @@ const readWhole = record({
   lost: whole,
   /** The back end has accepted the order. */
   isTaken: flag,
-  /** What the back end returned to request the state with. */
+  /** Returned by the back end. Requests for the payment's state need it. */
   handle: or(text, ''),
   /** When an earlier order for the same item was sent whose end was unknown: it may be the one that pays. */
   rivalSentAt: optional(real),

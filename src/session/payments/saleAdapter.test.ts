@@ -18,7 +18,7 @@ const closed = (estadoCierre: string): Answer => [
   {statusCode: '200', userMessage: 'Listo', data: {estadoCierre, codigoEmpresa: 'X', idTransaccion: 'sale-1'}},
 ]
 
-/** The calls that the back end has received, in short. */
+/** HTTP methods of the requests for orders and states that the back end has received. */
 let heard: string[] = []
 /** Sales in the user's history, and its response for any other sale. */
 let history: string[] = []
