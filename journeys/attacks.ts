@@ -58,7 +58,7 @@ async function goHome({page}: Customer) {
   for (let taps = 0; taps < 12; taps++) {
     await home.or(wayOut).first().waitFor()
     if (await home.isVisible()) return
-    // The first hints of a page may cover the button.
+    // Hints that a page shows on the first visit may cover the button.
     await wayOut.click({timeout: 3000}).catch(() => {})
   }
   await home.waitFor()

@@ -12,7 +12,7 @@ export async function writeVideo(file: string, code: string): Promise<void> {
   const wasm = readFileSync(require.resolve('zxing-wasm/writer/zxing_writer.wasm'))
   prepareZXingModule({overrides: {wasmBinary: wasm.buffer as ArrayBuffer}})
   const head = Buffer.from(`YUV4MPEG2 W${width} H${height} F5:1 Ip A1:1 C420jpeg\nFRAME\n`)
-  // An open camera must not find the file empty.
+  // Overwrites an existing file in place, because an open camera must never find it empty.
   writeFileSync(file, Buffer.concat([head, await picture(code)]), {flag: existsSync(file) ? 'r+' : 'w'})
 }
 

@@ -80,7 +80,7 @@ export class Customer {
     await this.page.evaluate(async () => {
       const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('databases')
       for await (const handle of folder.values() as AsyncIterable<FileSystemFileHandle>) {
-        // The header contains the file's name.
+        // Keeps the header, which contains the file's name, and overwrites the rest.
         const position = 4096
         const data = new Uint8Array((await handle.getFile()).size - position).fill(7)
         const file = await handle.createWritable({keepExistingData: true})

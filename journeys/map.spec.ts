@@ -54,7 +54,7 @@ test('a map that cannot be loaded shows an error and returns home; later it show
   backend,
   page,
 }) => {
-  // The app requests the stations while the user is at home.
+  // The app already requests the stations on the home page.
   await backend.fail({operation: 'mapa/pines', kind: 'status', status: 500, times: 9})
   await customer.signIn(people.diego)
   await customer.tap('Mapa')

@@ -43,7 +43,7 @@ test('a wallet that cannot be reached returns the user to home; a blocked one is
 }) => {
   await customer.signIn(people.ana)
   await enterWallet(customer, pin)
-  // After a restart, no balance is known that could be shown instead.
+  // After a restart the app knows no earlier balance that it could show without a connection.
   await customer.open()
   await backend.fail({operation: 'gateway_usuarios_consultar', kind: 'offline'})
   await customer.tap(/^Orvel Pay/)

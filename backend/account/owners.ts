@@ -7,8 +7,8 @@ const maxOwners = 5
 const maxQuestions = 20
 
 /**
- * Returns why a phone may not find out whether an e-mail or RUT has an account, once it has asked for too many.
- * Otherwise anybody with somebody else's phone could identify its owner.
+ * Limits how many e-mails and RUTs a phone number can check for an account: without a limit, strangers could try them all.
+ * Returns the refusal once the limit is reached. `owner` is the user whose account was found.
  */
 export function complaintAboutAsking({tries}: World, phone: number | undefined, owner: User | undefined) {
   const owners = `owners that ${phone} knows`

@@ -74,7 +74,7 @@ test('one phone number can only try a limited number of RUTs', async () => {
     const rut = Array.from('0123456789k', last => `${digits}${last}`).find(isValidRut)
     told.push((await phone.security('ingreso/rut', {rut, numeroSerieRut: ''})).data.codigoRespuesta)
   }
-  // The last address is Ana's.
+  // The last RUT is Ana's, but the limit hides that it has an account.
   expect([told[0], told.at(-1)]).toEqual([5, 1])
 })
 

@@ -75,7 +75,7 @@ function isCustomer(company: Company, identifier: string): boolean {
   return isValidRut(identifier) && (!isHighway(company) || numberFor(company.id + identifier) % 3 > 0)
 }
 
-/** Lists the accounts of a RUT. Those whose last digit before the check digit is 0 have none. */
+/** Lists the accounts of a RUT. RUTs with a 0 before the check digit have none. */
 export function listAccountsOfRut({world, user, now, read}: UserCall) {
   const {identifiers} = read({identifiers: list(record({identifierValue: text}))})
   const rut = identifiers[0]?.identifierValue ?? ''

@@ -11,10 +11,7 @@ export interface Account {
 declare module '../server/world' {
   interface World {
     bills: {
-      /**
-       * When the seed's latest bills were issued. Months are counted from then, so that debts are the same on every
-       * day.
-       */
+      /** When the seed's latest bills were issued. Months are counted from then, so debts don't depend on today's date. */
       latestAt: number
       /** Paid months, by account. */
       paid: Set<string>

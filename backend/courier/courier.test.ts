@@ -104,7 +104,7 @@ test('a parcel is paid once, a discount code is valid once, and sender and recei
   expect(await start('first', '510000001', reduced.total, 'NIMBO10')).toBe('200')
   expect(await start('first', '510000001', reduced.total)).toBe('409')
   expect(await start('second', '510000001', total)).toBe('409')
-  // Neither another user's parcel nor a bag with an invalid code.
+  // Another user's parcel and a bag with an invalid code are refused.
   for (const number of ['4081200731', 'whatever']) expect(await start(number, number, total)).toBe('409')
   expect(await start('large', '520000001', total)).toBe('409')
   expect(await priceWith('NIMBO10')).toEqual({coupon: null, total})

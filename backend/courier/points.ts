@@ -17,7 +17,7 @@ interface Point {
   latitude: number
   longitude: number
   hours: Hours
-  /** The number of a station or store. */
+  /** The number of the station or store in which the point is. */
   site?: number
 }
 

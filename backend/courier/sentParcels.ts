@@ -133,8 +133,9 @@ export const watch = (number: string, alias: string): Following => ({
 })
 export const watchFrom = ({orderId, emitter}: SentParcel['order']) => watch(orderId, `Envío de ${emitter.name}`)
 
-/** Returns the parcels on their way to a new user's number. The seed's users are created before any parcel. */
+/** Returns the parcels that are on their way to a new user, whose phone number the sender has entered. */
 export function onTheWayTo(user: User, {sentParcels, shipments, clock}: World): Following[] {
+  // The seed creates its users before `sentParcels`.
   const theirs = [...(sentParcels?.values() ?? [])].filter(({receiver}) => isReceiver(receiver, user))
   for (const {receiver} of theirs) receiver.userId = user.id
   return theirs

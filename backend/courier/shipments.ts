@@ -1,6 +1,6 @@
 import type {User} from '../server/users'
 
-/** The receiver of a parcel. The phone number only counts as long as no account has it. */
+/** The receiver of a parcel. `phone` identifies them until `userId` is known, because a number can change its owner. */
 export interface Receiver {
   phone: number
   userId?: string
@@ -106,7 +106,7 @@ export function deliveredAt(shipment: Shipment, now: number, viewer: Viewer): nu
   return at <= now ? at : undefined
 }
 
-/** Returns a shipment's record, without what depends on the user's own list. */
+/** Returns a shipment's record, without the keys that each user sets for it, such as the alias. */
 export function describe(shipment: Shipment, now: number, viewer: Viewer) {
   const {begunAt, pickup} = shipment
   const steps = stepsOf(shipment, viewer)

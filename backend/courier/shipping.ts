@@ -42,7 +42,7 @@ export const shipping = {
   },
 } satisfies Feature
 
-/** Takes payments of new parcels, and admissions of paid ones. */
+/** Starts the payment of a new parcel, or the admission of parcels that were paid before. */
 function start(call: UserCall): Answer {
   const {world, user, now, read} = call
   const {transaccion_id: id, osType} = read({transaccion_id: text, osType: or(text, '')})

@@ -81,7 +81,7 @@ function getCharger(call: UserCall) {
   return result([connectors])
 }
 
-/** A user's charge occupies the connector, whatever its usual state. */
+/** Returns the connector's state. It is in use while a user of the app charges there. */
 const stateNow = ({world, now}: UserCall, connector: Connector) =>
   world.users.all().some(({charges}) => charges.some(one => one.connector === connector && !isOver(one.status)))
     ? 'En uso'

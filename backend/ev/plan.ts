@@ -31,7 +31,7 @@ const bankSeconds = 4
 const tariffs = {rapida: {punta: 329, valle: 299}, semirapida: {punta: 239, valle: 219}}
 const withPlan = (price: number) => ({valorNormal: price, valorSuscripcion: price - saving})
 
-/** Returns the present plan. An ended plan counts until its last day; after that only its state is left. */
+/** Returns the present plan. A cancelled plan stays valid until its last paid day. */
 export function planOf({evPlan}: User, now: number): Plan {
   return evPlan.state === 'ELIMINADO' && now >= evPlan.endsAt ? {...none(), state: evPlan.state} : evPlan
 }

@@ -66,7 +66,7 @@ const concepcion: Row[] = [
   ['Chiguayante', -36.9213, -73.0263, 2.4, 10],
 ]
 
-/** By region, from north to south. */
+/** All other towns by region, from north to south. */
 const others: [region: number, rows: Row[]][] = [
   [15, [['Arica', -18.4783, -70.297, 3.2, 35]]],
   [

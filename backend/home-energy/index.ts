@@ -14,7 +14,7 @@ interface Home {
   is_favorite: boolean
 }
 
-/** A home with panels. The code is printed on the device. */
+/** A home with solar panels. `code` is printed on their device. */
 interface Installation {
   code: string
   address: string
@@ -83,7 +83,7 @@ function homeOf({user, params}: UserCall) {
   return home
 }
 
-/** At most one home is the favourite. */
+/** Changes a home's name, and whether it is the favourite. Only one home can be. */
 function nameHome(call: UserCall) {
   const {display_name, is_favorite} = call.read({display_name: text, is_favorite: flag})
   const home = homeOf(call)

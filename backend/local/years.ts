@@ -9,7 +9,7 @@ const coupons = 300
 const purchases = 2000
 const stays = 1000
 
-/** Adds the data of many years to a user: {"phone": 56911111111}. Long lists must not make the app slow. */
+/** Adds the data of many years to a user, for example {"phone": 56911111111}, to test the app with long lists. */
 export function addYears({world, read, now}: Call) {
   const user = world.users.withPhone(read({phone: whole}).phone)
   if (!user) throw new HttpError(404)

@@ -81,7 +81,7 @@ function consult(call: UserCall) {
   return accepted(Object.fromEntries(Object.entries(told).filter(([name]) => tipoInformacion?.includes(name) ?? true)))
 }
 
-/** Records the partner service that belongs to the programme. */
+/** Accepts only the partner service that belongs to the user's programme. */
 function noteService({user, read}: UserCall) {
   const {servicio} = read({servicio: text})
   if (servicio !== (user.programme ? 'Lanpass' : 'SinFidelidad')) throw new HttpError(400)

@@ -16,7 +16,7 @@ export interface Recipient {
   estado: 'ACTIVO' | 'ELIMINADO'
 }
 
-/** Reads the values of a form. An option comes with its label, of which only the code is stored. */
+/** Reads the values of a form. The app sends options as code and label, but only the code is stored. */
 const answers = (value: unknown, at?: string): Pair[] =>
   Object.entries((value ?? {}) as object).map(([key, answer]) => ({
     key,

@@ -45,5 +45,5 @@ export const formatAnswer = (answer: object) => (isOther ? tellOtherwise(answer)
 /** For operations in which only certain codes are refusals: any other one is a success. */
 export const goodCode = isOther ? '201' : '200'
 
-/** Returns one of the HTTP statuses for success. */
+/** Returns the HTTP status of a successful response: 200, or 201 in the other format. */
 export const statusOf = (answer: object) => (isOther && !exact.has(answer) ? 201 : 200)

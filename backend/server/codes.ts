@@ -28,8 +28,8 @@ interface Limit {
 const usual = {most: 10, minutes: 60}
 
 /**
- * Limits for codes that strangers can request, too. One phone alone can't use up what all phones share, and that limit
- * soon ends: otherwise a stranger could keep the owner from signing in on a new phone.
+ * Returns the limits for codes that strangers can request, too: one for each phone, and one that all phones share. The
+ * shared one is higher and ends sooner, so that a stranger can't keep the owner from signing in on a new phone.
  */
 export const limitsOnPhone = (deviceId: string, whose: string): [own: Limit, shared: Limit] => [
   {whose: `${whose} on ${deviceId}`, ...usual},

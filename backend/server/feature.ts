@@ -91,6 +91,6 @@ export interface Feature {
   userRecord?: (call: UserCall) => object
   /** Fills the data after a reset. The users of the seed exist already. */
   seed?: (world: World) => void
-  /** Copies what keeps users signed in into the new data. */
+  /** Called by a reset that keeps users signed in: copies the data that this needs from `former` into `world`. */
   keepSessions?: (world: World, former: World) => void
 }

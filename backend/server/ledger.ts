@@ -12,8 +12,8 @@ interface Transaction {
 }
 
 /**
- * Returns the ledger's id for an id that was created on a user's phone, so that those of other users don't collide with
- * it.
+ * Returns the ledger's id for an id that was created on a phone. It contains the user's id, because phones of two users may
+ * create the same id.
  */
 export const idFromPhone = (user: {id: string}, id: string) => `${user.id}:${id}`
 

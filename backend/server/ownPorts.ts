@@ -2,8 +2,8 @@ import {createServer, type IncomingMessage, type Server} from 'node:http'
 import addresses from '../settings.json'
 
 /**
- * Opens a port for each service, under a path of its own, as the company's services have. Returns settings that only
- * lead there.
+ * Opens a port for each service, with its own path, like the company's real services. Returns the settings with these
+ * addresses.
  */
 export async function openOwnPorts(main: Server, url: string): Promise<Record<string, string>> {
   const services = Object.entries(addresses).filter(([, path]) => /^\/[^{]+$/.test(path))

@@ -96,7 +96,7 @@ const kilometres = (from: Spot, to: Spot) =>
 
 type Spot = [latitude: number, longitude: number]
 
-/** Returns places along a road, `every` kilometres. */
+/** Returns places along a road, `every` kilometres apart. */
 function placesAlong([, path]: Way, every: number): {spot: Spot; km: number; runsNorth: boolean}[] {
   const spots = path.split(',').map(pair => pair.split(' ').map(Number) as Spot)
   const places = []

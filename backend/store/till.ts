@@ -160,7 +160,7 @@ function askForPayment(world: World, till: Till) {
     },
   })
   tell(world, till)
-  // By then a customer who does not pay with the app has paid the cashier.
+  // After ten minutes, a customer who has not paid with the app has paid the cashier.
   world.clock.after(10 * 60, () => {
     world.openSales.delete(sale)
     nextCustomer(till, sale)

@@ -22,7 +22,7 @@ export type PaymentJourney = {
   look?: PaymentJourney['go']
   /** The text that says there that the payment was made. */
   again: string | RegExp
-  /** A change between opening the page and the tap, and the text that says so. Nothing is paid. */
+  /** A change after the page was opened and before the user taps, and the text with which the app refuses the payment. */
   change?: {
     happens: (customer: Customer) => Promise<unknown>
     confirm?: (customer: Customer) => Promise<unknown>
