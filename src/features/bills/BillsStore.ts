@@ -143,7 +143,6 @@ export class BillsStore {
     return accounts
   }
 
-  /** Adds accounts that have just been saved. */
   addAccounts(saved: UserAccount[]) {
     // While the list has not been loaded, the new accounts alone would look like the whole list.
     if (!this.accounts) return

@@ -125,7 +125,6 @@ const debtFindings = record({
   pagada_recientemente: or(flag, false),
 })
 
-/** The response to a debt query. */
 export type DebtQueryResult = {
   /** "206" means that there is no debt. */
   statusCode: string

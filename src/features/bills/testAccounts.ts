@@ -6,7 +6,6 @@ export const noFees: ServiceFeeTable = {ONECLICK: noFee, BILLETERA: noFee}
 
 type Debts = number | [amount: number, words: string][]
 
-/** Creates an account's record for tests. */
 export function accountRecord(company: string, debts: Debts = 1000): SavedAccount {
   const sums = typeof debts === 'number' ? [[debts, 'Deuda total'] as const] : debts
   return {

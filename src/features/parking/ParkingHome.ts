@@ -20,7 +20,6 @@ import {
 /** The user's parking data, shared by all parking screens. */
 class ParkingHome {
   readonly account: Loadable<ParkingUser | Newcomer>
-  /** The open tab of the home screen. */
   tab: 'cars' | 'movements' = 'cars'
   /** The cars that are in a car park; `undefined` until the active stays are loaded. */
   private parked: Car[] | undefined = undefined

@@ -17,7 +17,7 @@ export function ChangePinScreen() {
 async function changePin(): Promise<boolean> {
   const known = (await isWalletSessionStored()) ? await openPinPage(pinPrompt) : undefined
   if (known?.pinStatus === 'cancel') return false
-  // The user had forgotten the old PIN and has created a new one on that page.
+  // The user had forgotten the old PIN, and has just created a new one on the PIN page.
   if (known?.pinStatus === 'valid' && known.isNew) return true
   return !!(await (known?.pinStatus === 'invalid' ? recoverSession() : renewPin()))
 }

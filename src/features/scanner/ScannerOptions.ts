@@ -2,7 +2,6 @@ import type {ReactNode} from 'react'
 import type {AnalyticsEventPair} from '@/platform/analytics'
 import type {BarcodeFormat} from '@/platform/media/barcodes'
 
-/** Options with which a feature opens the scanner. */
 export type ScannerOptions = {
   /** Returns whether a scanned or typed code is accepted. */
   validator: (code: string) => boolean

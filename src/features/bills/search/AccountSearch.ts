@@ -9,7 +9,6 @@ export type SearchKind = 'rut' | 'tag'
 
 export type FoundAccount = {account: UserAccount; isTicked: boolean}
 
-/** The search for accounts by RUT. */
 export class AccountSearch {
   /** The RUT in the form of each search. */
   ruts: Record<SearchKind, string> = {rut: ownRut(), tag: ownRut()}

@@ -16,7 +16,6 @@ import {titleOf, type NimboPoint} from './nimboPoint'
 import {lastPickup, openingHours} from './openingHours'
 import {fetchNimboPointDetail, type NimboPointDetail} from './pointsApi'
 
-/** Shows the details of a point. */
 export const showPointDetail = (point: NimboPoint, from: Place | undefined, service: number) =>
   ask(close => <PointSheet point={point} from={from} service={service} onClose={close} />, 'sheet').answered
 

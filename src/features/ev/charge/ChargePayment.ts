@@ -10,7 +10,6 @@ import {logEvView} from '../evEvents'
 import {chargeDebtAdapter, isOwed, isPaid} from './chargeDebtAdapter'
 import type {FollowedCharge} from './FollowedCharge'
 
-/** Steps of the payment. */
 export type PaymentStep =
   | 'paying'
   | 'paid'
@@ -75,7 +74,7 @@ export class ChargePayment {
     }, period)
   }
 
-  /** Pays a debt. */
+  /** Pays the debt for a charge that could not be collected automatically. */
   async settle(method: PaymentMethod | undefined, origin?: DebtOrigin) {
     const {charge} = this
     this.debtOrigin = origin ?? this.debtOrigin

@@ -135,7 +135,6 @@ export class FuelCheckout {
     if (!this.paysAttendant) this.chosen = method
   }
 
-  /** Rows of the summary. */
   get summary(): SummaryRow[] {
     const {sale, price, tip, carbon, total, paysAttendant, isPricing, isPriceMissing} = this
     const rows: SummaryRow[] = [{label: 'Subtotal', pesos: sale.total}]

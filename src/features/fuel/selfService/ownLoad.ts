@@ -10,7 +10,7 @@ export async function rememberOwnLoad(id: string): Promise<void> {
   await open.note(load + id)
 }
 
-/** Returns whether a customer has paid or uses the pump. */
+/** Returns whether a customer is using the pump, or has paid to use it. */
 export const isTaken = (idEstado: string) => ['CARGANDO', 'VENTA_PENDIENTE_DE_PAGO', 'AUTORIZADO'].includes(idEstado)
 
 /** Returns whether the pump's current sale belongs to this user, also when their payment has no known result yet. */

@@ -9,7 +9,7 @@ import type {CheckoutCouponState, OfferedCoupon} from './CheckoutCouponState'
 import {couponLimits, couponLimitText} from './couponLimits'
 
 const saleCoupon = record({
-  /** Pesos that it takes off the price. */
+  /** Pesos that the coupon takes off the price. */
   ValorCupon: optional(whole),
   cuponId: optional(text),
   DescripcionCupon: textOrEmpty,

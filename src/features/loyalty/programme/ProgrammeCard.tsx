@@ -7,7 +7,6 @@ import {useBusyGuard} from '@/design/useBusyGuard'
 
 type ProgrammeCardProps = {icon: string; name: string; about: string; onChange: () => unknown}
 
-/** The user's programme, with a button to change it. */
 export function ProgrammeCard({icon, name, about, onChange}: ProgrammeCardProps) {
   const change = useBusyGuard(onChange)
   return (

@@ -45,7 +45,7 @@ export class CodeEntry {
         next: 'Cuando tengas conexión, revisa si tu cupón está en “Mis cupones”.',
       })
     } else if (answer.isSignedOut || !answer.code) {
-      // The request has failed for another reason than the code.
+      // The request has failed for a reason other than the code.
       await tellFailure(answer, {message: tryLater})
     } else {
       const {title, message, reason} = explainRefusal(answer)

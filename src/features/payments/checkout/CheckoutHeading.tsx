@@ -11,7 +11,6 @@ type CheckoutHeadingProps = {
   onLink?: () => unknown
 }
 
-/** Heading of a section of the checkout. */
 export const CheckoutHeading = ({title, link, onLink}: CheckoutHeadingProps) => (
   <View style={styles.row}>
     <Heading size={16} style={styles.title}>

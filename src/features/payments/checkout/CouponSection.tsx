@@ -47,7 +47,7 @@ type CouponSectionProps = CouponChoiceProps & {
   codeNeedsCoupons?: boolean
   /** Text for users without coupons. `always` shows it while coupons are disabled, too. */
   noCoupons?: {title: string; text?: string; always?: boolean}
-  /** Shown in place of the coupons while they are unknown. By default that concerns the user's own list. */
+  /** Replaces the coupons while they are unknown. Default: a message, if the user's own list could not be read. */
   missing?: ReactNode
 }
 

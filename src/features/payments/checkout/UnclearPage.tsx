@@ -21,10 +21,13 @@ type UnclearPageProps = {
   message?: string
 }
 
-/** Puts what the back end said last above the page's own text. */
+/** Puts the back end's latest message above the page's own text. */
 export const afterMessage = (message: string | undefined, text: string) => (message ? `${message}\n\n${text}` : text)
 
-/** Shown when the end of a payment is still unknown after the wait: paying again could cost the user twice. */
+/**
+ * Shown when the result of a payment is still unknown after the wait. Offers no new payment, because the user could pay
+ * twice.
+ */
 export const UnclearPage = ({onAsk, place = history, deed = payment, message}: UnclearPageProps) => (
   <EndPage
     picture="time_quarter.svg"

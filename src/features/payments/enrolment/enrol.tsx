@@ -21,7 +21,7 @@ export const enrolCard = () => enrol('tbk')
 export async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
   const {kind: money, endings, isTold} = additions[kind]
   const begin = async () => {
-    // The new card is the one that was not there before.
+    // The new card is the one that was not in the earlier list, so that list must be known.
     const isUnknown = userDataState.current.formasDePago === unknownList
     const [start] = await Promise.all([startEnrolment(kind), isUnknown && fetchPaymentMethods()])
     return start

@@ -20,7 +20,6 @@ import {sendMoney} from '../simulator/SendMoneyState'
 import {transferMethod} from './continueToCheckout'
 import {startTransferPayment, type TransferCheckout} from './startTransferPayment'
 
-/** The checkout of a transfer. */
 export const TransferCheckoutScreen = observer(function TransferCheckoutScreen({
   route,
 }: {

@@ -4,7 +4,6 @@ import {rendered} from '@/values/records'
 import {showInfoSheet} from '../InfoSheet'
 import type {FormFieldSpec} from '../remittanceRecords'
 
-/** Opens a field's help. */
 export function FieldHelpIcon({spec, color}: {spec: FormFieldSpec; color: string}) {
   return (
     <Tap onPress={() => showFieldHelp(spec)} label={`Ayuda: ${rendered(spec.label)}`} reach={8}>

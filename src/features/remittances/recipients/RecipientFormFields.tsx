@@ -51,7 +51,7 @@ const TypedField = observer(function TypedField({field, hasWrongId, isLast}: Typ
         onBlur={check}
         error={error}
         maxLength={maxLength}
-        // Account numbers are often typed and pasted in groups of four digits.
+        // Drops spaces, because account numbers are often typed and pasted in groups of four digits.
         allowed={spec.key === fieldKeys.account ? accountCharacters[spec.tipo] : allowedCharacters[spec.tipo]}
         keyboard={keyboards[spec.tipo]}
         capitalize={spec.tipo === 'email' ? 'none' : 'sentences'}

@@ -14,7 +14,6 @@ const icons: Record<number, string> = {
 
 const serviceIconAsset = (code: number) => icons[code] ?? 'icon_food_service.svg'
 
-/** Icons of a station's services. */
 function ServiceIconsRow({services}: {services: StationService[]}) {
   const shown = services.filter(({displayCard}) => displayCard)
   if (!shown.length) return null

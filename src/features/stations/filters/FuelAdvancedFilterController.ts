@@ -17,7 +17,6 @@ const keys = {
 
 type Section = 'general' | keyof typeof keys
 
-/** State of the fuel stations' advanced filter. */
 export class FuelAdvancedFilterController {
   readonly sections = new FilterSections<Section>({
     general: [],

@@ -65,7 +65,7 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({
     return () => clearInterval(timer)
   }, [map, seconds, isFocused])
 
-  // Another page may have located the user.
+  // Another page may have found the user's location meanwhile.
   useFocusEffect(useCallback(() => void map.place.rest(), [map]))
 
   const lowest = Math.max(64, height * 0.095) + bottom

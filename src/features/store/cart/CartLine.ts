@@ -47,7 +47,7 @@ export class CartLine {
     toggleOption(option, list)
   }
 
-  /** Copies the changes that were made on a copy of this line. */
+  /** Takes over product and quantity from an edited copy of this line. */
   update({product, quantity}: CartLine) {
     this.product = product
     this.quantity = quantity

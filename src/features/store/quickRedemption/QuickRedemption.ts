@@ -4,7 +4,7 @@ import type {RedeemType} from '@/values/enumerations'
 export type Campaign = {
   kind: RedeemType
   id: string
-  /** Codes of the companies that accept it. */
+  /** Codes of the companies that accept the coupon or promotion. */
   businesses: string[]
 }
 

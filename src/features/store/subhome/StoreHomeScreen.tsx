@@ -33,7 +33,6 @@ import {PromotionsSection} from './PromotionsSection'
 import {QuestionsSection} from './QuestionsSection'
 import {RecommendationsSection} from './RecommendationsSection'
 
-/** The home of an open store. */
 export function StoreHomeScreen({route}: {route: {params: {visit: StoreVisit}}}) {
   const {visit} = route.params
   useEffect(() => () => storeModule().leave(visit), [visit])
@@ -42,7 +41,7 @@ export function StoreHomeScreen({route}: {route: {params: {visit: StoreVisit}}})
 }
 
 const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
-  // Loads again what has failed before.
+  // Loads again what could not be loaded before.
   useFocusEffect(useCallback(() => void visit.need(), [visit]))
   const [, redraw] = useState({})
   const comeBack = useCallback(() => {

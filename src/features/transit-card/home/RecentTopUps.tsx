@@ -9,7 +9,6 @@ import {pesosOrDash} from '@/values/thousands'
 import {transitCards} from '../TransitCardStore'
 import type {ZezTopUp} from '../zezRecords'
 
-/** The selected card's top-ups. */
 export const RecentTopUps = observer(function RecentTopUps() {
   const {topUps, older} = transitCards()
   return (

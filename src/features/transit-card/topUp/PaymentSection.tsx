@@ -25,7 +25,6 @@ async function addMethod(): Promise<PaymentMethod | undefined> {
   return enrolCard()
 }
 
-/** The payment method of a top-up. */
 export const PaymentSection = observer(function PaymentSection({draft}: {draft: TopUpDraft}) {
   const {method, areMethodsLoading, isAutomatic, chooseMethod, loadMethods} = draft
   const hasOthers = userDataState.current.formasDePago.length > 1

@@ -86,7 +86,6 @@ export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route
   )
 })
 
-/** The card to top up. */
 const CardChoice = observer(function CardChoice({draft}: {draft: TopUpDraft}) {
   const [isOpen, setIsOpen] = useState(false)
   const {card, isAutomatic, chooseCard: take} = draft

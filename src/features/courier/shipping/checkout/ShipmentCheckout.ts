@@ -97,7 +97,6 @@ export class ShipmentCheckout {
     this.code = code
   }
 
-  /** Whether the code in the field is the accepted one. */
   get isCodeAccepted() {
     return !!this.quote.coupon && this.code === this.pricedCode
   }
