@@ -15,7 +15,7 @@ export async function signOut(): Promise<void> {
   const isSamePerson = rememberPerson()
   const answer = await makeChange(endSession, 'again')
   if (!isSamePerson()) return
-  // The back end no longer knows the session: the user is signed out.
+  // If the back end no longer knows the session, the user is signed out already.
   const isOut = answer.kind === 'answer' || (answer.kind === 'refused' && answer.isSignedOut)
   if (isOut) await signOutLocally()
   else {

@@ -12,7 +12,7 @@ export const stripHeight = 90
 
 type StatusMessagesProps = {
   messages: InboxMessage[]
-  /** By default the message's link is followed. */
+  /** Default: follows the message's link. */
   onOpen?: (deeplink: Record<string, unknown>) => unknown
 }
 

@@ -7,7 +7,7 @@ import {Fading} from './Fading'
 
 type GradeStarsProps = {
   grade: number
-  /** One for each star: their number is the highest grade. */
+  /** A text for each star. There are as many stars as captions. */
   captions?: string[]
   /** Called with the grade, from 1. Without it the stars are read-only. */
   onSelect?: (grade: number) => unknown

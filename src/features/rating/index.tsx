@@ -39,7 +39,7 @@ export const openSurvey = async (purchase: RatedPurchase, options: SurveyOptions
 /** Opens the rating page at the end of a payment. The app returns home once the rating is saved. */
 export const openExperienceRating = async (purchase: RatedPurchase) => (await load())?.openExperienceRating(purchase)
 
-/** Called at sign-out: the date belongs to the user who was asked. */
+/** Deletes the review date at sign-out, because it belongs to the user who was asked. */
 export const forgetReviewDate = () => preferences.remove('dateReview')
 
 /** Sends a review date that was kept on the phone. Usually there is none, and the rating code is not loaded. */

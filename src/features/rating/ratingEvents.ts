@@ -21,7 +21,7 @@ const firebase = (name: string, parameters: object = {}): AnalyticsEventPair => 
 
 type Place = {codigoEmpresa: string; tipoOrigen: string}
 
-/** The events of most callers for support and invitations. */
+/** Events for support and invitations that most callers use. */
 export const usualHelpEvents = {
   referralInvite: firebase('modalReferido_invitar', {id: 78}),
   supportCall: firebase('modalSoporte_llamado', {id: 77}),

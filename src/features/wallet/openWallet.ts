@@ -18,7 +18,7 @@ export function wayIn() {
 
 /**
  * Opens the wallet on top of any page of the app. Users without a wallet, or without a session on this phone, are led
- * to open one.
+ * to open or recover one.
  */
 export function openWallet(): Promise<void> {
   noteNeed()

@@ -41,7 +41,7 @@ const gloss = record({
 })
 
 export const readMovement = record({
-  /** Empty while it is still open. */
+  /** Empty while the transaction is still open. */
   cierreEstado: optional(text),
   cierreEstadoDescripcion: textOrNone,
   transaccionMonto: amount,

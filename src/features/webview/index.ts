@@ -10,7 +10,7 @@ export function openCustomWebView(url: string, how: Omit<OpenedPage, 'url'> = {}
   else log.debug('[CustomWebviewController] Error launching url: ', url)
 }
 
-/** Opens the web page of a push or campaign. */
+/** Opens the web page to which a push notification or a campaign links. */
 export function openWebViewFromLink({url = '', titulo = ''}: {url?: string; titulo?: string}): void {
   if (!isSafePage(url)) return log.debug('[openWebViewFromLink] no page to show')
   AmplitudService.logEvent('vistaWebviewHome', {titulo_push: titulo, url_push: url})

@@ -21,7 +21,7 @@ const notAllowed = '5'
 const walletText =
   'Eres cliente de Orvel Pay y por motivos de seguridad debes contactarte con el equipo de soporte para eliminar tu cuenta.'
 
-/** Keeps the typed text when the user leaves the page and comes back. */
+/** The form for deleting the account. Keeps its text when the user leaves the page and comes back. */
 export class AccountDeletionController {
   reason = ''
   comment = ''

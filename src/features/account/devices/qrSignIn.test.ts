@@ -101,7 +101,7 @@ test.each([
   [{codigoRespuesta: 1}, true],
   [{codigoRespuesta: 2}, false],
   [{conexiones: [{id: 'c'}]}, true],
-  // Without its id this connection could not be removed.
+  // Without an id the app could not remove this connection.
   [{conexiones: [{alias: 'Club'}]}, false],
   [{}, true],
   [{user_message: 'Inténtalo más tarde'}, false],

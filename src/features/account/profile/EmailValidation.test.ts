@@ -13,7 +13,7 @@ const step = (codigoRespuesta: number, userMessage = ''): Answer => ({
   userMessage,
 })
 
-/** The response to the next code, requested or typed. */
+/** Response to the next request, which asks for a code or checks one. */
 let answer: Answer
 let asked: ReturnType<typeof backEnd>
 let form: {mail: string}

@@ -9,7 +9,7 @@ import {openAlias} from './openAlias'
 import {explainRefusal} from './RegistrationErrorPage'
 import {resetTries, refusalFor, unclear} from './registrationRefusals'
 
-/** "F" and eight more characters. */
+/** Matches "F" and eight more characters. */
 const isValidRegistrationCode = (code: string) => /^f.{8}$/i.test(code)
 
 /** Scans the code of a device, registers its home, and asks for an alias. */

@@ -6,7 +6,9 @@ import {userDataState} from '@/session/appState'
 import {readPromotions, type Promotion} from '@/session/userData'
 import {openBannerById} from './openBanner'
 
-/** Opens the banner or promotion of a push or campaign. Does nothing when it no longer exists. */
+/**
+ * Opens the banner or promotion to which a push notification or a campaign links. Does nothing if it no longer exists.
+ */
 export async function openInformativeDetailLink({tipo, id}: {tipo?: string; id?: string}): Promise<void> {
   if (!id) return
   if (tipo === 'banner') await openBannerById(id)

@@ -20,7 +20,7 @@ function RatingQuickSheet({logo, onStar, onClose}: RatingQuickSheetProps) {
     if (score) return
     onStar()
     setScore(chosen)
-    // The user sees the chosen stars before the sheet closes.
+    // Closes with a delay, so that the user sees the chosen stars.
     setTimeout(() => onClose(chosen), 300)
   }
   return (

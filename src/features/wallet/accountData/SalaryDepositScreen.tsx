@@ -69,7 +69,7 @@ const greenButton = () =>
 
 async function share() {
   logButton('oPayAbonoSueldo_boton_compartirDatos', 'oPayAbonoSueldo')
-  // Sharing rejects when the user closes the phone's sheet.
+  // The promise rejects when the user closes the phone's share sheet.
   const outcome = await shareText(greeting + accountDataText(), 'Datos para el sueldo').catch(() => undefined)
   if (outcome === 'copied') OrvelToastController.show('Copiamos el mensaje para tu empleador', 'success', 3)
 }

@@ -22,7 +22,9 @@ export type TransferBankAccount = Read<typeof readBankAccount>
 
 const readAnswer = record({contactosBancarios: list(readBankAccount)})
 
-/** Loads the bank accounts that are stored under a phone number. The user's own are stored under theirs. */
+/**
+ * Loads the bank accounts that are stored under a phone number. Those of the user are stored under the user's number.
+ */
 export async function getBanksByContactPhone(phone: string): Promise<TransferBankAccount[] | undefined> {
   const query = {contactoTelefono: phone.replaceAll('+', '')}
   const read = (data: unknown) => readAnswer(data).contactosBancarios

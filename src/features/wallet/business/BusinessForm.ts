@@ -44,7 +44,7 @@ export class BusinessForm {
 
   fillRepresentative() {
     const {nombre, apellido, rut, mail} = userDataState.current.usuario
-    // The user may have typed another address already.
+    // The user may have typed another e-mail address already.
     const email = this.representative.email || mail
     this.representative = {...this.representative, name: `${nombre} ${apellido}`, rut: formatRut(rut), email}
   }

@@ -33,7 +33,7 @@ const areCardsInSight = () => !!currentPageName()?.startsWith('/orvelpay/tarjeta
 /** The card whose page is open, and the changes that the issuer still works on. */
 export class CardHome {
   readonly shown: Loadable<Card>
-  /** Shows the card's state over its face. An active card needs none. */
+  /** Whether the card's state is shown over its face. It is hidden for an active card. */
   showsState = false
   /** Number, expiry and CVV are being loaded. */
   isFetchingData = false

@@ -1,7 +1,7 @@
 import {pesos} from '@/values/thousands'
 import {wallet} from '../WalletStore'
 
-/** Pays a share of the charge. The user may be one of the participants. */
+/** Somebody who pays a share of a charge: a contact, or the user (`isMe`). */
 export type Participant = {name: string; phone: string; isMe?: boolean}
 export type Share<Who extends Participant = Participant> = Who & {pesos: number}
 
@@ -18,7 +18,7 @@ type ChargeSummary = {
   /** Shown below the amount. */
   hint: string
   isValid: boolean
-  /** The sum that the others pay. */
+  /** What the contacts pay together, without the user's own share. */
   total: number
   /** The share of each contact, or the user's own if they take one. */
   perPerson: number

@@ -48,6 +48,6 @@ export function actionsFor(message: State): 'annul' | 'answer' | undefined {
   return key === '0-COBRO-CREADA' ? 'answer' : undefined
 }
 
-/** Returns the name in the user's contacts, else the one that the wallet knows, else the number. */
+/** Returns the other user's name from the contacts or from the wallet. Without a name, returns their phone number. */
 export const nameOfOther = ({telefonoMovimiento: phone, nombreContactoMovimiento: name}: WalletMessage) =>
   agenda().find(phone)?.name ?? (name || `+${phone}`)

@@ -11,7 +11,7 @@ import {pesos} from '@/values/thousands'
 import {openAccountData} from '../accountData/openAccountData'
 import {wallet} from '../WalletStore'
 
-/** The limits until the wallet's data is loaded. */
+/** Limits that are shown until the wallet's data is loaded. */
 const usualLimit = {minimo: 300, maximo: 300_000}
 
 /** Returns to the choice of top-up methods after a top-up. */

@@ -38,7 +38,7 @@ export class Agenda {
   }
 
   /** Clears the failure before the address book is read again. */
-  expect() {
+  clearFailure() {
     this.hasFailed = false
   }
 

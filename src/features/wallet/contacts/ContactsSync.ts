@@ -17,8 +17,8 @@ import {
 } from './contactsDb'
 
 const contactsLastSyncCode = 'contactsLastSyncCode'
-/** Milliseconds between two attempts. Until one succeeds, contacts with a wallet are shown as if they had none. */
-const soon = 10_000
+/** Milliseconds before the next attempt. Until one succeeds, contacts with a wallet are shown as if they had none. */
+const retryMs = 10_000
 
 const readAnswer = record({statusCode: optional(text), errorMessage: anything, data: anything})
 
@@ -43,8 +43,8 @@ export class ContactsSync {
   /** Synchronises at once. Called on each visit of the wallet; only a failure is tried again. */
   start() {
     this.loop?.stop()
-    agenda().expect()
-    this.loop = poll(() => this.turn(), {every: soon, times: 4})
+    agenda().clearFailure()
+    this.loop = poll(() => this.turn(), {every: retryMs, times: 4})
   }
 
   dispose() {

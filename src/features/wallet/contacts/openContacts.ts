@@ -60,6 +60,6 @@ export async function resumeContactsSync(): Promise<void> {
 export async function forgetContacts(): Promise<void> {
   if (!isMade(contactsFile) && !(await isAuthorised())) return
   await (await import('./contactsDb')).forgetContacts()
-  // Last, so that an interrupted deletion is repeated.
+  // Removed last, so that an interrupted deletion is repeated.
   await Promise.all([preferences.remove(authorizedSync), preferences.remove('contactsLastSyncCode')])
 }

@@ -32,7 +32,7 @@ export class AccountOpening {
   validation: Validation = {kind: 'running'}
   /** The chosen PIN, which waits for the identity check. */
   newPin: NewPin | undefined = undefined
-  /** The identity card is asked for later: the first page says so once. */
+  /** Whether the first page still has to remind the user to have their identity card ready. */
   remindsOfCard = true
   /** Shorter registration, with one page of questions and a list of finished steps. */
   isShort = false

@@ -63,7 +63,7 @@ async function send(transfer: BankTransfer, amount: TransferAmount): Promise<voi
   if (outcome.kind === 'refused') {
     const {message, wasTakenOn, wayOut} = outcome.refusal
     if (!wasTakenOn) {
-      // "Reintentar" closes the message, and the amount is below.
+      // "Reintentar" closes the message and returns to the page with the amount, which is still open below.
       await showTransactionFailed(message, 'Reintentar', type)
       return
     }

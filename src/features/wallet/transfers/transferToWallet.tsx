@@ -63,7 +63,7 @@ export async function payInsideWallet(payment: Payment): Promise<OutflowOutcome>
   if (outcome.kind !== 'refused') return outcome
   const {message, wasTakenOn} = outcome.refusal
   if (wasTakenOn) {
-    // "Reintentar" closes the message, and the amount is below.
+    // "Reintentar" closes the message and returns to the page with the amount, which is still open below.
     await showTransactionFailed(message, payment.type === 'pay' ? 'Reintentar' : 'Salir', payment.type)
     return outcome
   }

@@ -9,7 +9,7 @@ export type LinkedAccount = {ownerName: string; linkedEmail: string; newEmail: s
 /** Verdicts of the back end: 3 ends the recovery, 4 and 7 allow another check, 5 asks the user to call. */
 export type FailedVerdict = 3 | 4 | 5 | 7
 
-/** The recovery of an account: users whose e-mail or RUT already has one prove that it is theirs. */
+/** The state of an account recovery: users whose e-mail or RUT already has an account prove that it is theirs. */
 export class AccountRecoveryController {
   linkedAccount: LinkedAccount = {ownerName: '', linkedEmail: '', newEmail: ''}
   /** Address to which the code is sent. */
@@ -48,7 +48,7 @@ export class AccountRecoveryController {
     this.blockedMessage = message
   }
 
-  /** Takes over the address of the response, which may be more precise than the typed one. */
+  /** Stores the address from the response, which may be more precise than the typed one. */
   acceptMail(mail: string, authenticateOnly: boolean) {
     if (mail) this.selectedEmail = mail
     this.keepLinkedEmail = false

@@ -31,7 +31,7 @@ const ways: Record<FailedVerdict, Way> = {
   7: {label: 'Reintentar', go: retry, dark: true},
 }
 
-/** Shows the reason. The code of the verdict decides what the user can do next. */
+/** Shows why the identity check has failed. The code of the verdict decides what the user can do next. */
 export const VerificationFailureScreen = observer(function VerificationFailureScreen() {
   const {code, title, message} = accountRecovery().failure
   const {label, go, canFinish = false, dark = false} = ways[code]

@@ -5,7 +5,7 @@ import {takeIdempotentStep, takeStep, takeStepOnce, textOf, tokenOf} from '../..
 
 const refuseInWords = (step: Step) => refuse(step, textOf(step.data.userMessage) || step.userMessage)
 
-/** Requests the code. Without an address it goes to the one that the account has. */
+/** Requests a code for the recovery. With an empty `mail` it is sent to the account's own address. */
 export const requestRecoveryStart = (mail: string) =>
   takeStep(paths.recoveryStart, mail ? {cambiaMail: true, mail} : {cambiaMail: false}, step =>
     step.code === 1 ? {accessToken: tokenOf(step)} : refuseInWords(step),

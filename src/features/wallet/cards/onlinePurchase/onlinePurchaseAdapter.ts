@@ -19,7 +19,7 @@ const onlinePurchase = record({
   url_callback: anything,
 })
 
-/** Something bought with the prepaid card on a shop's page. */
+/** A purchase with the prepaid card on a shop's page. */
 export type OnlinePurchase = Read<typeof onlinePurchase>
 export type PurchaseDecision = 'APROBADA' | 'ANULADA'
 
@@ -58,7 +58,10 @@ const ask = <Data>(code_qr: string, read: (data: unknown) => Data, pin?: string)
     {accepts: code => code === nothingPending, pin},
   )
 
-/** Returns no purchase when none is pending. */
+/**
+ * Loads the purchase with this code, or the pending one for an empty code. The answer has no purchase when none is
+ * pending.
+ */
 export const askPurchase = (code: string) => ask(code, data => onlinePurchase(data))
 
 /** Sends the user's decision on a purchase. The shop accepts only one, so that an earlier decision stands. */

@@ -7,8 +7,8 @@ import {askPurchase, onlinePurchaseAdapter, type OnlinePurchase, type PurchaseDe
 export {isPending, type OnlinePurchase, type PurchaseDecision} from './onlinePurchaseAdapter'
 
 /**
- * Loads the purchase under the shop's code, or the one that waits for the user's approval. A purchase that was decided
- * is returned, too: its response may have been lost.
+ * Loads the purchase with the shop's code, or the one that waits for the user's approval. It may be decided already,
+ * because the response to the decision may have been lost.
  */
 export const fetchPendingPurchase = async (code: string) => leaveIfClosed(await askPurchase(code))
 

@@ -7,7 +7,10 @@ import {returnToWalletHome} from '../../WalletStore'
 import {logCardButton} from '../cardEvents'
 import {Protection} from '../parts'
 
-/** Shown while the issuer works on a card. Without a way home the wait is short. */
+/**
+ * Shown while the issuer works on a card. `home` is the state of the button to the wallet's home, which short waits
+ * don't have.
+ */
 export function CardWaitPage({home}: {home?: 'open' | 'closed'}) {
   const leave = () => {
     logCardButton('oPayTarFisCla_boton_irAInicio_cambiandoClave')

@@ -19,7 +19,7 @@ const message = record({
   mensajeFechaEpoch: whole,
   /** Seconds since 1970, as `mensajeFechaEpoch`. */
   mensajeFechaInicioUtc: optional(whole),
-  /** 1 when the user created it, 0 when the other one did. */
+  /** 1 when the user created it, 0 when the other user did. */
   flagOrigenUsuario: whole,
   reaccion: textOrEmpty,
 })

@@ -11,7 +11,7 @@ export function openBankForm(): void {
   openRoute('/orvelpay/retiro/banco/nueva')
 }
 
-/** Opens the form from the list of stored accounts. */
+/** Opens the form for a new account from the list of stored ones. */
 export function addToList(): void {
   openBankForm()
   logWalletView(138, 'agregarCuentaRetiro', 'Agregar Cuenta Retiro')
