@@ -47,7 +47,7 @@ export async function startBackend({port, webRoot = 'dist/web', bundlerPort, has
 
   const app = Fastify({bodyLimit: maxBytes})
   app.removeAllContentTypeParsers()
-  // Signatures cover the exact bytes that were sent.
+  // Bodies stay unparsed at first, because signatures cover the exact bytes that were sent.
   app.addContentTypeParser('*', {parseAs: 'buffer'}, (_request, body, done) => done(null, body))
   serveApi(app, features, () => world)
   const serveRest = bundlerPort ? passToBundler(bundlerPort) : serveWeb(resolve(webRoot))

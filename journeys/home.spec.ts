@@ -42,6 +42,6 @@ test('a returning user sees the stored home without a connection, a message that
   const answered = page.waitForResponse(/validaequipo/)
   await backend.mend()
   expect((await answered).ok()).toBe(true)
-  // The new record does not close the open page.
+  // The new user record does not close the page that is open.
   await expect(page.getByText('Descubre más')).toBeVisible()
 })

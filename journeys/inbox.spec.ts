@@ -42,7 +42,7 @@ test('notifications stay read, also after a lost connection, and the filter only
 
   await openNotifications()
   await Promise.all([marked(), customer.tap(/^Completa tu misión/)])
-  // The page may still be opening when the response arrives.
+  // Waits for the page, which may still be opening when the response arrives.
   await customer.see('Misiones Brio')
   await page.reload()
   await expect(page.getByRole('button', {name: 'Menú', exact: true})).toBeVisible()

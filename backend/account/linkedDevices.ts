@@ -39,7 +39,7 @@ export const linkedDevices: Feature = {
   user: {
     [`POST login ${login}/telefonotokens`]: listAccess,
     [`POST login ${login}/telefonotokenrevoke`]: revokeAccess,
-    // The code is part of the address, and the signed body is empty.
+    // The app signs an empty object here, not the query with the code.
     [`GET login ${login}/telefonosesionqr`]: signedOver(() => '{}', nameBrowser),
     [`POST login ${login}/telefonosesionqr`]: signBrowserIn,
   },

@@ -3,7 +3,7 @@ import type {Call, Feature} from '../server/feature'
 import {entryOf} from '../server/tables'
 import {sitePage, termsPages} from './termsPages'
 
-/** Pages that live outside the app. */
+/** Web pages to which the app links. */
 export default {
   open: {
     'GET resources terminos/:name': sendTerms,

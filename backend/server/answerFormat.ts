@@ -42,7 +42,7 @@ function tellOtherwise(value: unknown): unknown {
 
 export const formatAnswer = (answer: object) => (isOther ? tellOtherwise(answer) : answer)
 
-/** For operations in which only certain codes are refusals: any other one is a success. */
+/** The status code of a success, for operations in which the app accepts every code except for certain refusals. */
 export const goodCode = isOther ? '201' : '200'
 
 /** Returns the HTTP status of a successful response: 200, or 201 in the other format. */

@@ -2,7 +2,7 @@ import {localTimeText} from '@/values/dates'
 
 export const day = 24 * 60 * 60 * 1000
 
-// Created once: that takes far longer than formatting.
+// Created only once, because creating a formatter takes far longer than using it.
 const chileanClock = new Intl.DateTimeFormat('sv-SE', {
   timeZone: 'America/Santiago',
   dateStyle: 'short',

@@ -17,7 +17,7 @@ import {onlinePurchaseOperations} from './onlinePurchases'
 import {allowedPinTries, isFromSameSession, opened, getSessionState, turnedAway, type WalletSession} from './sessions'
 import {transferOperations} from './transfers'
 
-/** The channel of the wallet. Operations that other features add respond with `result` and `refused`, as everywhere. */
+/** The wallet's channel. Other features can add operations here, and respond with `result` and `refused` as usual. */
 const walletGateway = 'telefono/personas/billeteragatewayinput'
 
 /* Operations without a session or without the PIN. None of them shows or moves money. */

@@ -97,7 +97,7 @@ export const servicePayments: PaymentJourney[] = [
       await customer.tap('Confirmar')
     },
     unclear: 'Tu canje sigue en proceso',
-    // The app can't request the state of this payment: the user decides.
+    // The back end can't tell the state of this payment, so the app asks the user whether to pay again.
     again: 'No sabemos si tu operación anterior se completó',
   },
   {

@@ -134,7 +134,7 @@ export const shopPayments: PaymentJourney[] = [
     },
     confirm: payWithoutCoupon,
     change: losesCoupon(/\$20 menos por litro/),
-    // The pump reports the payment on its own connection.
+    // The result is known here despite the lost response, because the pump reports it over its WebSocket connection.
     unclear: 'Ya puedes cargar',
     look: customer => customer.scan('16000105'),
     again: 'Sigue las instrucciones en el surtidor',
