@@ -1,4 +1,4 @@
-import {hearOfSales} from '@/features/fuel'
+import {reportSaleResults} from '@/features/fuel'
 import {fetchScanner} from '@/features/scanner'
 import {prepareStationsMap} from '@/features/stations'
 import {walletHome} from '@/features/wallet/routes'
@@ -35,7 +35,7 @@ const sessionListeners: SessionListener[] = [
     start: () => whenIdle().then(prepareStationsMap),
   },
   {name: 'Scanner', start: () => whenIdle().then(fetchScanner)},
-  {name: 'OpenSales', start: hearOfSales},
+  {name: 'OpenSales', start: reportSaleResults},
   {name: 'LikelyPages', start: fetchLikelyPages},
 ]
 

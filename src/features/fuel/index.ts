@@ -16,6 +16,6 @@ export const endOfLoad = '/cashback_qemix'
 export const openLoadReceipt = async (id: string) => (await screens())?.openLoadReceipt(id)
 
 /** Called at each start. Tells the user how a sale ended if its payment was interrupted. */
-export async function hearOfSales(): Promise<void> {
-  if ((await openPayments().all()).length) await (await import('./payment/hearOfSales')).hearOfSales()
+export async function reportSaleResults(): Promise<void> {
+  if ((await openPayments().all()).length) await (await import('./payment/reportSaleResults')).reportSaleResults()
 }

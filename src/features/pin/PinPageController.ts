@@ -3,7 +3,7 @@ import {WalletSessionCredentials} from '@/network/wallet'
 import {userDataState} from '@/session/appState'
 import {getBiometricPreference} from '@/session/keys/biometricPreference'
 import {deletePinSavedLocally} from '@/session/keys/sessionKeys'
-import {hearOfIdentityCheck} from '@/session/keys/walletSession'
+import {takeIdentityCheckState} from '@/session/keys/walletSession'
 import {retrieveBiometricPin} from './biometricPin'
 import {checkPin, type PinMethod} from './checkPin'
 import {createNewPin} from './newPin'
@@ -84,7 +84,7 @@ export class PinPageController {
 
   /** Tells a user who has left before the wallet had accepted their new PIN which PIN is valid now. */
   private async tellValidPin() {
-    const news = await hearOfIdentityCheck()
+    const news = await takeIdentityCheckState()
     runInAction(() => {
       this.hints = news ? [whichPin[news === 'running' ? news : 'refused']] : []
       this.pinLength = currentPinLength()

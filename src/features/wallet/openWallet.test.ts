@@ -5,13 +5,13 @@ import {userDataState} from '@/session/appState'
 import {PendingWalletAction} from '@/session/links'
 import type {OwnWallet} from '@/session/payments/walletStates'
 import {dropUser} from '@/session/perUser'
-import {hearOfIdentityCheck, isWalletSessionStored} from '@/session/keys/walletSession'
+import {takeIdentityCheckState, isWalletSessionStored} from '@/session/keys/walletSession'
 import {getSavedPinOrRequest} from '@/features/pin'
 import {openInWallet, openWallet, returnToWallet} from './openWallet'
 
 vi.mock('@/session/keys/walletSession', () => ({
   isWalletSessionStored: vi.fn(async () => true),
-  hearOfIdentityCheck: vi.fn(async () => undefined),
+  takeIdentityCheckState: vi.fn(async () => undefined),
 }))
 vi.mock('@/features/pin', () => ({getSavedPinOrRequest: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'}))}))
 
@@ -44,7 +44,7 @@ test.each(['none', 'open'] as const)(
   async state => {
     has(state)
     if (state === 'open') vi.mocked(isWalletSessionStored).mockResolvedValueOnce(false)
-    vi.mocked(hearOfIdentityCheck).mockResolvedValueOnce('running')
+    vi.mocked(takeIdentityCheckState).mockResolvedValueOnce('running')
     await openWallet()
     expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay/validando')
   },

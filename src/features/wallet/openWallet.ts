@@ -3,7 +3,7 @@ import {isOpen, openOver, openRoute, returnToRoute} from '@/design/navigation'
 import {FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import {PendingWalletAction} from '@/session/links'
-import {hearOfIdentityCheck, isWalletSessionStored} from '@/session/keys/walletSession'
+import {takeIdentityCheckState, isWalletSessionStored} from '@/session/keys/walletSession'
 import {getSavedPinOrRequest, notVerified} from '@/features/pin'
 import {noteNeed} from './walletNeed'
 
@@ -33,7 +33,7 @@ export function openWalletFor(goOn: () => unknown = () => {}): Promise<void> {
 
 /** Returns whether an identity check is running. If one was rejected meanwhile, tells the user. */
 export async function isIdentityBeingChecked(): Promise<boolean> {
-  const news = await hearOfIdentityCheck()
+  const news = await takeIdentityCheckState()
   if (typeof news !== 'object') return news === 'running'
   const message = news.message || notVerified.message
   await showAlert({kind: 'error', title: 'No pudimos validar tu identidad', message, primaryLabel: 'Entendido'})

@@ -2,7 +2,7 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {walletGatewayRequest} from '@/network/wallet'
 import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {
-  hearOfIdentityCheck,
+  takeIdentityCheckState,
   isWalletSessionStored,
   savePendingSession,
   saveWalletSession,
@@ -41,7 +41,7 @@ test.each([
 ])('the state of an identity check %s', async (_, isForAccount, answer, news, isOpen) => {
   vi.mocked(walletGatewayRequest).mockResolvedValue(answer as never)
   await savePendingSession(grant, {isForAccount})
-  expect([await hearOfIdentityCheck(), await isWalletSessionStored()]).toEqual([news, isOpen])
+  expect([await takeIdentityCheckState(), await isWalletSessionStored()]).toEqual([news, isOpen])
 })
 
 test('when the wallet refuses two requests because of a newer session, both continue with that', async () => {
@@ -59,7 +59,7 @@ test.each([true, false])(
   async isForAccount => {
     vi.mocked(walletGatewayRequest).mockResolvedValue(state('RECHAZADA') as never)
     await savePendingSession(grant, {isForAccount})
-    expect(await hearOfIdentityCheck()).toMatchObject({state: 'RECHAZADA'})
-    expect([await hearOfIdentityCheck(), await isWalletSessionStored()]).toEqual([undefined, false])
+    expect(await takeIdentityCheckState()).toMatchObject({state: 'RECHAZADA'})
+    expect([await takeIdentityCheckState(), await isWalletSessionStored()]).toEqual([undefined, false])
   },
 )

@@ -119,7 +119,7 @@ const forgetPendingSession = () => SecurityStoreService.delete(kPendingWalletSes
  * Returns the state of an identity check that was started on this phone, or `undefined` when there is none or its
  * result is known. A refusal is only returned once.
  */
-export async function hearOfIdentityCheck(): Promise<'running' | SessionState | undefined> {
+export async function takeIdentityCheckState(): Promise<'running' | SessionState | undefined> {
   const pending = await readPendingSession()
   if (!pending) return undefined
   const check = await fetchSessionState(pending)

@@ -120,7 +120,7 @@ test.each([
   silence()
   await begin()
   await wait(130)
-  expect(tellStartFailed).toHaveBeenCalledWith('untold', '')
+  expect(tellStartFailed).toHaveBeenCalledWith('undetermined', '')
 })
 
 test('opening a message about a starting charge offline does not stop its polling', async () => {

@@ -118,7 +118,7 @@ class AmbrelController {
   /** Called when the user has scanned or typed a charger's code. */
   async handleScannedCode(code: string) {
     const last = await this.fetchLastCharge(blocksNextCharge)
-    if (last === 'untold') return tellTrouble('No se pudo obtener la información de la transacción.')
+    if (last === 'undetermined') return tellTrouble('No se pudo obtener la información de la transacción.')
     if (!last) return
     if (last.id !== '' && last.payment === 'unknown') return tellTrouble()
     this.charger.code = code
@@ -177,8 +177,8 @@ class AmbrelController {
   /** Returns `undefined` without a last charge, and when it can't be loaded, after telling the user. */
   private async recallLastCharge(): Promise<ChargeSession | undefined> {
     const last = await this.fetchLastCharge()
-    if (last === 'untold' || (last && !last.session)) await tellProblem()
-    if (!last || last === 'untold' || !last.session) return undefined
+    if (last === 'undetermined' || (last && !last.session)) await tellProblem()
+    if (!last || last === 'undetermined' || !last.session) return undefined
     this.begin(last)
     return last.session
   }
@@ -195,15 +195,15 @@ class AmbrelController {
 
   private async askLastCharge(
     isOfInterest: (status: EvUserStatus) => boolean = () => true,
-  ): Promise<LastCharge | 'untold' | undefined> {
+  ): Promise<LastCharge | 'undetermined' | undefined> {
     const answer = await userRequest()
     if (answer.kind !== 'answer') return undefined
     const {payment, chargeId: id, termsUrl} = answer.data
     runInAction(() => (this.termsUrl = termsUrl))
     if (id === '' || !isOfInterest(answer.data)) return {payment, id}
-    if (id === undefined) return 'untold'
+    if (id === undefined) return 'undetermined'
     const charge = await getChargeStatus(id)
-    return charge.kind === 'answer' ? {payment, id, session: charge.data} : 'untold'
+    return charge.kind === 'answer' ? {payment, id, session: charge.data} : 'undetermined'
   }
 
   /** Resets everything that belongs to an earlier charge. */
@@ -252,7 +252,7 @@ class AmbrelController {
     await this.acceptTerms()
     const order = {id: this.charge.id, method, connector}
     const answer = await makeChange(() => startCharge(order), 'anyResponse', longRetry)
-    if (answer.kind === 'lost') return this.giveUpStart('untold', reasonOf(answer))
+    if (answer.kind === 'lost') return this.giveUpStart('undetermined', reasonOf(answer))
     if (isKnownEnd(answer)) return this.endStartWait()
     await (answer.kind === 'answer' && answer.data === 5 ? this.awaitStart() : this.refuseStart(reasonOf(answer)))
   }
@@ -261,7 +261,7 @@ class AmbrelController {
   private async refuseStart(words: string) {
     const last = await this.askLastCharge(blocksNextCharge)
     this.step = 'connectors'
-    if (!last || last === 'untold' || !(await this.goOnWith(last))) return this.giveUpStart('refused', words)
+    if (!last || last === 'undetermined' || !(await this.goOnWith(last))) return this.giveUpStart('refused', words)
     // A user who does not want to pay the earlier charge now stays on the charger's page.
     if (this.step === 'connectors') this.watchCharger()
   }
@@ -275,7 +275,7 @@ class AmbrelController {
       let lost = 0
       this.charge.follow(answer => {
         const isSilent = answer.kind === 'lost' || (answer.kind === 'refused' && !answer.code)
-        if (isSilent) return ++lost > maxSilentPolls ? end('untold') : 'again'
+        if (isSilent) return ++lost > maxSilentPolls ? end('undetermined') : 'again'
         if (answer.kind === 'refused') return end('failed')
         lost = 0
         const {state} = answer.data

@@ -3,11 +3,11 @@ import {Picture} from '@/design/Picture'
 import {tellUnknown} from '@/network/change'
 
 /** Why a charge did not begin. `untold`: it is unknown whether it did. */
-export type StartFailure = 'refused' | 'failed' | 'timedOut' | 'untold'
+export type StartFailure = 'refused' | 'failed' | 'timedOut' | 'undetermined'
 
 /** `words` is what the back end says. */
 export function tellStartFailed(reason: StartFailure, words = '') {
-  if (reason === 'untold') {
+  if (reason === 'undetermined') {
     return tellUnknown(
       {kind: 'lost', message: words},
       {

@@ -6,7 +6,7 @@ import {openRoute, openRoutes, untilStack} from '@/design/navigation'
 import {tellPumpWaits, tellSaleEnd} from '@/session/payments/earlierPayment'
 import {openPayments} from '@/session/payments/openPayments'
 import {dropUser} from '@/session/perUser'
-import {hearOfSales} from './hearOfSales'
+import {reportSaleResults} from './reportSaleResults'
 
 const home = [{name: '/hq', key: '1'}]
 
@@ -38,7 +38,7 @@ test.each([
     backEnd(answers)
     await openPayments().keep(attempt(what, {company: 'X', CodigoTrx: 1}))
     // Home is reached twice before the response comes.
-    await Promise.all([hearOfSales(), hearOfSales()])
+    await Promise.all([reportSaleResults(), reportSaleResults()])
     expect(tellSaleEnd).toHaveBeenCalledExactlyOnceWith('$5.000', isPaid)
     expect(await openPayments().all()).toEqual([])
   },
@@ -56,7 +56,7 @@ test('while the scanner or another page covers home, the result of a sale is not
     })
   await openPayments().keep(attempt('qr:1', {company: 'X'}))
   const asked = answered()
-  const heard = hearOfSales()
+  const heard = reportSaleResults()
   // The scanner opens before the response comes, and is closed again.
   await asked
   vi.mocked(openRoutes).mockReturnValue(scanner)
@@ -68,7 +68,7 @@ test('while the scanner or another page covers home, the result of a sale is not
 test('home shows no result between the end of a scan and the page that it opens', async () => {
   await openPayments().keep(attempt('qr:1', {company: 'X'}))
   const asked = answered()
-  const heard = hearOfSales()
+  const heard = reportSaleResults()
   await asked
   let open = () => {}
   void fetchPages(() => new Promise<void>(resolve => (open = resolve)))
@@ -86,7 +86,7 @@ test('the message about a paid pump leads to the instructions for loading', asyn
   backEnd({venta: () => closing, transaccionesconsultadetalle: () => undefined})
   vi.mocked(tellPumpWaits).mockResolvedValueOnce(true)
   await openPayments().keep(attempt('venta:1', {company: 'X', pump: '16000105'}, '700'))
-  await hearOfSales()
+  await reportSaleResults()
   expect(openRoute).toHaveBeenCalledExactlyOnceWith('/combustible/listo')
   expect(tellSaleEnd).not.toHaveBeenCalled()
 })

@@ -38,7 +38,7 @@ function ask(attempt: Attempt, takes: () => boolean) {
 const beingAsked = perUser(() => new Set<string>())
 
 /** Tells the user on the home page how sales have ended whose payment was interrupted. */
-export async function hearOfSales(): Promise<void> {
+export async function reportSaleResults(): Promise<void> {
   const asked = beingAsked()
   for (const {what} of await openPayments().all()) {
     if (asked.has(what)) continue
