@@ -1,7 +1,7 @@
 import {pesos} from '@/values/thousands'
 import {wallet} from '../WalletStore'
 
-/** Somebody who pays a share of a charge: a contact, or the user (`isMe`). */
+/** A person who pays a share of a charge: a contact, or the user (`isMe`). */
 export type Participant = {name: string; phone: string; isMe?: boolean}
 export type Share<Who extends Participant = Participant> = Who & {pesos: number}
 

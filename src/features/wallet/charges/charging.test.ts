@@ -35,7 +35,7 @@ async function whileTimePasses<Result>(course: Promise<Result>): Promise<Result>
 
 const order = {shares: [{name: 'Carla', phone: '56933333333', pesos: 4000}], comment: 'Café'}
 
-/** Its time is earlier than that of the order, because the phone's clock is ahead of the wallet's. */
+/** A message whose time is before that of the order, because the phone's clock is ahead of the wallet's. */
 const message = (mensajeId: string, changes: Partial<WalletMessage> = {}): WalletMessage => ({
   nombreContactoMovimiento: 'Carla',
   telefonoMovimiento: '56933333333',

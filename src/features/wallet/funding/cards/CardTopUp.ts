@@ -101,7 +101,7 @@ export class CardTopUp {
     const outcome = await executeWalletOutflow({
       type: 'add',
       operation: 'gateway_ingresosmotorpagodravi_crear',
-      // The same for all cards, so that a repetition with another card is recognised.
+      // One item for all cards, so that a repetition with another card is recognised.
       what: 'saldo',
       pesos,
       words: withMethod(method),
