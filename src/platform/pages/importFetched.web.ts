@@ -8,13 +8,20 @@ const fetched = new Map<string, Promise<void>>(
 )
 /** Modules whose import failed. The browser remembers the failure, so only reloading the page can load them. */
 const failedImports = new Set<string>()
+/** Modules that have been imported, by the source text of their `import()`, which names the file and the export. */
+const modules = new Map<string, unknown>()
 
 /**
  * The production build wraps each `import()` in this function (see vite.config.mts). Browsers remember a module that
  * could not be loaded, and never request it again. So its files are fetched first: only when all of them lie in the
  * browser's cache is the module imported.
+ *
+ * A module that is already there is returned at once. The browser would return it in a later task, so that a tap would
+ * open its page one frame later.
  */
 export async function importFetched<Module>(load: () => Promise<Module>, files: string[] = []): Promise<Module> {
+  const source = String(load)
+  if (modules.has(source)) return modules.get(source) as Module
   const addresses = files.map(file => import.meta.resolve(`/${file}`))
   try {
     await Promise.all(addresses.map(fetchOnce))
@@ -27,11 +34,15 @@ export async function importFetched<Module>(load: () => Promise<Module>, files: 
     location.reload()
     return new Promise(() => {})
   }
-  return load().catch(error => {
+  try {
+    const module = await load()
+    modules.set(source, module)
+    return module
+  } catch (error) {
     failedImports.add(key)
     for (const address of addresses) fetched.delete(address)
     throw error
-  })
+  }
 }
 
 function fetchOnce(address: string): Promise<void> {
