@@ -1,4 +1,4 @@
-import {untilDrawn} from '@/values/pause'
+import {whenIdle} from '@/values/pause'
 import {address} from '../address'
 
 type Sink = 'firebase' | 'amplitude' | 'social' | 'crash'
@@ -10,8 +10,8 @@ type Sink = 'firebase' | 'amplitude' | 'social' | 'crash'
 export async function sendToSink(sink: Sink, record: Record<string, unknown>): Promise<void> {
   const sinks = address('ANALYTICS_URL')
   if (!sinks) return
-  // Waits for the next render, so that reporting does not delay the page.
-  await untilDrawn()
+  // Reporting must not delay the page that a tap opens.
+  await whenIdle()
   const answer = await fetch(`${sinks}/${sink}`, {
     method: 'POST',
     headers: {'Content-Type': 'application/json'},
