@@ -57,9 +57,16 @@ export const searchHistory = lazy('searchHistory')
 export const insertHistory = lazy('insertHistory')
 export type {RecentSearch} from './searchHistory'
 
-/** Opens the database before the map needs it, and fills it the first time. Both take noticeable time. */
+/**
+ * Opens the database before the map needs it, fills it the first time, and reads the stations once. All of this takes
+ * noticeable time, and the first query much more than later ones.
+ */
 export async function prepareStations(): Promise<void> {
   if (!(await getWorlds()).length) await initDBs()
+  const [world] = await getWorlds()
+  if (!world) return
+  const {products} = await getQuickFilterSortPreference(world.code)
+  await getFuelStations({world, from: {latitude: 0, longitude: 0}, fuelCode: products[0] ?? 0})
 }
 
 /** Deletes the user's favourites, choices and searches from the phone. */
