@@ -96,8 +96,10 @@ async function timeTap(customer: Customer, button: RegExp, sight: RegExp) {
   await page.evaluate(sight => {
     const seen: {tap?: number; page?: number; sight?: number} = {}
     addEventListener('click', ({timeStamp}) => (seen.tap ??= timeStamp), {capture: true, once: true})
+    // Comes right after the frame is painted, before the timers that are due.
+    const afterPaint = (task: () => void) => void scheduler.postTask(task, {priority: 'user-blocking'})
     const note = (what: 'page' | 'sight') =>
-      requestAnimationFrame(() => setTimeout(() => (seen[what] ??= performance.now())))
+      requestAnimationFrame(() => afterPaint(() => (seen[what] ??= performance.now())))
     const watcher = new MutationObserver(changes => {
       if (!seen.tap) return
       const fresh = changes.flatMap(({target, addedNodes}) => (addedNodes.length ? [...addedNodes] : [target]))
@@ -110,6 +112,8 @@ async function timeTap(customer: Customer, button: RegExp, sight: RegExp) {
     Object.assign(window, {seen})
   }, sight)
   await customer.tap(button)
+  // Playwright's queries would delay the page.
+  await page.waitForTimeout(2000)
   await page.waitForFunction(() => (window as unknown as {seen: {sight?: number}}).seen.sight, undefined, {
     polling: 100,
   })
