@@ -1,11 +1,12 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {userDataState} from '@/session/appState'
+import {refreshHome} from '@/session/home'
 import {dropUser} from '@/session/perUser'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import * as api from '../evApi'
 import type {ChargeSession, EvUserStatus} from '../evApi'
 import {ambrel} from './AmbrelController'
-import {tellStartFailed} from './chargeDialogs'
+import {showNotCompleted, tellStartFailed} from './chargeDialogs'
 
 vi.mock('../evApi', () => ({
   endCharge: vi.fn(),
@@ -19,7 +20,7 @@ vi.mock('../evApi', () => ({
 vi.mock('../evEvents', () => ({logEvView: vi.fn(), logCharging: vi.fn()}))
 vi.mock('./chargeDialogs', () => ({showNotCompleted: vi.fn(), tellStartFailed: vi.fn(), tellTrouble: vi.fn()}))
 vi.mock('./ChargeStartWait', () => ({ChargeStartWait: () => null}))
-vi.mock('@/session/home', () => ({leaveService: vi.fn()}))
+vi.mock('@/session/home', () => ({leaveService: vi.fn(), refreshHome: vi.fn()}))
 vi.mock('@/platform/preferences', () => ({preferences: {read: async () => 'true', write: async () => {}}}))
 vi.mock('@/design/questions', () => ({ask: () => ({close: () => {}, answered: Promise.resolve()})}))
 
@@ -183,6 +184,13 @@ test('offline the user can leave the payment page after some twenty seconds', as
   expect(ambrel().step).toBe('paying')
   await wait(10)
   expect(ambrel().step).toBe('paymentUnclear')
+})
+
+test('a user who opens a charge that broke off reads so, and home no longer shows it as running', async () => {
+  tell({state: 'closed', payment: 'notCharged'})
+  await ambrel().resumeChargeInProgress()
+  expect(showNotCompleted).toHaveBeenCalledOnce()
+  expect(refreshHome).toHaveBeenCalledOnce()
 })
 
 test('a charger that does not end the charge counts as failed, and the user can try again', async () => {

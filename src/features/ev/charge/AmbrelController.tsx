@@ -8,7 +8,7 @@ import {reasonOf} from '@/network/operation'
 import {generateTransactionId} from '@/network/transactionId'
 import {preferences} from '@/platform/preferences'
 import {userDataState} from '@/session/appState'
-import {leaveService} from '@/session/home'
+import {leaveService, refreshHome} from '@/session/home'
 import {afterLifecycleChange} from '@/platform/lifecycle'
 import {perUser} from '@/session/perUser'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
@@ -148,7 +148,9 @@ class AmbrelController {
       case 'finished':
         return this.show('finished')
       case 'notCompleted':
-        return showNotCompleted()
+        await showNotCompleted()
+        // The message on home that led here still says that the car is charging.
+        return refreshHome()
       case 'paying':
         this.show('paying')
         return this.payment.watch()
