@@ -67,7 +67,7 @@ test('at a self-service pump another card pays after a refused one, and fuel tha
   await customer.see('$4.000')
 })
 
-test('leaving an island sale that was added to a load returns to the load, which can still be paid', async ({
+test('leaving an island or self-service sale that was opened over a load returns to the load, which can still be paid', async ({
   customer,
   backend,
 }) => {
@@ -79,6 +79,16 @@ test('leaving an island sale that was added to a load returns to the load, which
   await customer.tap('Escanear QR')
   await customer.typeScannedCode('40000002')
   await customer.see('Pagar $11.990')
+  await customer.tap('Volver')
+  await customer.see('Pagar $19.053')
+
+  await customer.tap('Agregar otro producto')
+  await customer.typeScannedCode('16000105')
+  await customer.tap('Entendido')
+  await choose(customer, '$10.000')
+  await choose(customer, /^95/)
+  await customer.tap('Continuar')
+  await customer.see('Pagar $10.000')
   await customer.tap('Volver')
   await customer.see('Pagar $19.053')
   await customer.tap('Volver')

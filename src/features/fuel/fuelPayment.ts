@@ -24,7 +24,7 @@ class FuelPaymentController {
   checkout: FuelCheckout | undefined = undefined
   payment: SalePaymentStatus | undefined = undefined
   carried: Carried | undefined = undefined
-  /** The checkout of the load to which the current island sale was added. */
+  /** The checkout of an unpaid load below the current checkout. */
   private load: FuelCheckout | undefined = undefined
 
   constructor() {
@@ -41,16 +41,16 @@ class FuelPaymentController {
   }
 
   /**
-   * `isOver` means that the checkout opens on top of another one. Leaving an island sale then returns to the attended
-   * load below.
+   * `isOver` means that the checkout opens on top of another one. Leaving an island or self-service sale then returns to
+   * the attended load below.
    */
   beginCheckout(checkout: FuelCheckout, isOver = false) {
     const below = this.load ?? this.checkout
-    this.load = isOver && checkout.sale.kind === 'island' && below?.sale.kind === 'attended' ? below : undefined
+    this.load = isOver && checkout.sale.kind !== 'attended' && below?.sale.kind === 'attended' ? below : undefined
     this.checkout = checkout
   }
 
-  /** Returns to the checkout of the load to which the current sale was added, if there is one. */
+  /** Returns to the checkout of the unpaid load below the current sale, if there is one. */
   returnToLoad(): FuelCheckout | undefined {
     const {load} = this
     if (load) this.beginCheckout(load)
