@@ -7,7 +7,7 @@ import {returnToWalletHome} from '../../WalletStore'
 import type {CardTopUp} from './CardTopUp'
 import {CardTopUpSuccessPage} from './CardTopUpSuccessPage'
 
-/** Carries out a top-up and shows its result. After a refusal the user can try again. */
+/** Carries out a top-up and shows its result. After a refusal the user can choose another amount or card. */
 export async function finishCardTopUp(topUp: CardTopUp, isForCheckout: boolean): Promise<void> {
   const outcome = await topUp.confirm(isForCheckout)
   if (outcome?.kind === 'done') {
@@ -28,7 +28,7 @@ export async function finishCardTopUp(topUp: CardTopUp, isForCheckout: boolean):
     await showOperationFailed({...failure, primaryLabel: 'Entendido'})
     return
   }
+  // "Reintentar" returns to the page with the amount and the card, which is still open below.
   const choice = await showOperationFailed({...failure, primaryLabel: 'Reintentar', secondaryLabel: 'Ir al inicio'})
-  if (choice === 'primary') return finishCardTopUp(topUp, isForCheckout)
   if (choice === 'secondary') returnToWalletHome()
 }

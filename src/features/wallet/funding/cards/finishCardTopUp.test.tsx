@@ -1,0 +1,17 @@
+import '@test/mocks'
+import {expect, test, vi} from 'vitest'
+import {showOperationFailed} from '../../accountStates/failurePages'
+import type {CardTopUp} from './CardTopUp'
+import {finishCardTopUp} from './finishCardTopUp'
+
+vi.mock('../../accountStates/failurePages', () => ({showOperationFailed: vi.fn(async () => 'primary')}))
+
+test('after a refusal "Reintentar" does not charge the same card again: the user may choose another one', async () => {
+  const confirm = vi.fn(async () => ({
+    kind: 'refused',
+    refusal: {message: 'Tu banco rechazó el abono. Intenta con otra tarjeta.', wasTakenOn: true},
+  }))
+  await finishCardTopUp({confirm} as unknown as CardTopUp, false)
+  expect(showOperationFailed).toHaveBeenCalledOnce()
+  expect(confirm).toHaveBeenCalledOnce()
+})
