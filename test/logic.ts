@@ -1,5 +1,5 @@
 import type {EvaluatedModules} from 'vite/module-runner'
-import {vi} from 'vitest'
+import {afterAll, vi} from 'vitest'
 import './mocks'
 
 // Files share a worker: mocks of an earlier file must not stay in the modules that this one imports.
@@ -34,3 +34,6 @@ Object.assign(globalThis, {
     clear: () => stored.clear(),
   },
 })
+
+// Ends the requests that the app repeats for its user: in the next file they would run on its fake timers, without end.
+afterAll(async () => (await import('@/session/perUser')).dropUser())
