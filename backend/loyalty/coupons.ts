@@ -102,7 +102,7 @@ export function giveCoupon(user: User, {left, isUsed, ...offer}: Offer, now: num
     CodigoTipoCupon: offer.type,
     DescripcionCupon: offer.text,
     DescripcionTipoCupon: offer.title,
-    DescripcionCuponLarga: `${offer.text}. Muestra el código al pagar. No acumulable con otras promociones.`,
+    DescripcionCuponLarga: 'Úsalo al pagar con la app. No acumulable con otras promociones.',
     ValorInicialCupon: offer.pesos,
     FechaCreacion: dateTime(givenAt),
     Estado: isUsed ? 'AJUSTADO' : 'DISPONIBLE',
