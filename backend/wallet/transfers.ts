@@ -1,6 +1,8 @@
 import {randomUUID} from 'node:crypto'
+import {formatDateAndTime} from '@/values/dates'
 import {or, text, whole} from '@/values/records'
 import {refused, result} from '../server/answers'
+import {dateTime} from '../server/dates'
 import type {UserCall} from '../server/feature'
 import {idFromPhone} from '../server/ledger'
 import type {User} from '../server/users'
@@ -144,8 +146,6 @@ function getEnd(call: UserCall) {
   return end && 'pesos' in end && end.subTipo === 'COBROQR' ? getQrPayment(call.user, end) : getOperation(call)
 }
 
-const inChile = {timeZone: 'America/Santiago', dateStyle: 'medium', timeStyle: 'short'} as const
-
 /** The response for a payment by QR code. The app shows its date as it is formatted here. */
 const getQrPayment = (user: User, end: WalletMovement) =>
   result({
@@ -153,6 +153,6 @@ const getQrPayment = (user: User, end: WalletMovement) =>
     descripcion: 'Pago realizado',
     transaccion: {
       ...tellMovement(user, end),
-      transaccionFechaDatetime: new Date(end.at).toLocaleString('es-CL', inChile),
+      transaccionFechaDatetime: formatDateAndTime(new Date(dateTime(end.at))),
     },
   })
