@@ -81,7 +81,7 @@ test('a self-service pump belongs to the last customer who scanned it; a request
   expect((await payWithCard(phone, sale, order)).data).toMatchObject({codigoRespuesta: 0})
 })
 
-test('fuel that was paid at a self-service pump and not loaded is refunded', async () => {
+test('fuel that was paid at a self-service pump and not loaded is refunded, and earns no points', async () => {
   const phone = await backend.phone().signIn()
   const pump = await scan(phone, '16000105')
   const {idTransaccion} = (await pump.next()).data.estadoSurtidor
@@ -102,5 +102,6 @@ test('fuel that was paid at a self-service pump and not loaded is refunded', asy
   expect(receipt.data.transaccion).toMatchObject({
     MontoTotal: 10_000,
     DataVuelto: {Tipo: 2, PagoInicial: 12_500, MontoAjuste: 2500},
+    PuntosOrvel: [{ValorPuntos: 100}],
   })
 })

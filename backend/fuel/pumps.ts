@@ -233,7 +233,11 @@ function endPrepaid(world: World, pump: Pump, payment: Payment, fuel: Fuel) {
         code,
       }
     : undefined
-  recordFuelPurchase(payment, {place: pump.station.name, fuel, litres: loaded / fuel.price, pesos: loaded, change})
+  // Only the fuel that was loaded earns points.
+  const points = Math.floor((payment.points * loaded) / pesos)
+  user.points = Math.max(0, user.points - payment.points + points)
+  const load = {place: pump.station.name, fuel, litres: loaded / fuel.price, pesos: loaded, change}
+  recordFuelPurchase({...payment, points}, load)
   pushToUser(world, user.id, {
     notification: {title: 'Tu carga terminó ⛽', body: 'Revisa tu comprobante de compra.'},
     data: {url: appLink(`/cashback_qemix?id=${payment.saleId}`)},
