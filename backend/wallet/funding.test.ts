@@ -53,8 +53,9 @@ test('a till’s code belongs to the first user who reads it, counts once, and e
   expect(read(ana, code).status_code).toBe('400')
 
   const late = begin('ABONO_EFECTIVO', 20_000)
+  const {transaccion_id: leftOpen = ''} = read(ana, begin('RETIRO_EFECTIVO', 20_000).code).data!
   world.clock.forward(61)
-  expect(read(ana, late.code).status_code).toBe('400')
+  expect([read(ana, late.code), answerTill(ana, leftOpen)].map(told => told.status_code)).toEqual(['400', '400'])
 })
 
 test('no cash is paid out without enough balance, or after the user has cancelled', () => {

@@ -134,15 +134,15 @@ function findByCode(world: World, code: string): TillOperation | undefined {
 const refusedWithAdvice = (reason: string, advice: string) =>
   accepted({status_code: '400', user_message: reason, detail: advice})
 
+const refusedAsExpired = () => refusedWithAdvice('Este código ya no es válido.', 'Solicita uno nuevo en caja.')
+
 function readTillCode({world, user, now, read}: UserCall) {
   const {qr, tipo_movimiento: wanted} = read({qr: text, tipo_movimiento: or(text, undefined)})
   const operation = findByCode(world, qr)
   if (!operation) return refused('No reconocemos este código.', '404')
   if (wanted && wanted !== operation.kind) return refused('Este código no es para esta operación.', '405')
   const isTaken = operation.state !== 'open' || (operation.user && operation.user !== user)
-  if (isTaken || operation.validUntil < now()) {
-    return refusedWithAdvice('Este código ya no es válido.', 'Solicita uno nuevo en caja.')
-  }
+  if (isTaken || operation.validUntil < now()) return refusedAsExpired()
   operation.user = user
   return result({
     transaccion_id: operation.id,
@@ -164,7 +164,7 @@ function ownOperation({world, user}: UserCall, id: string): TillOperation {
 const pollHalfSeconds = 60
 
 function answerTill(call: UserCall) {
-  const {world, user, read} = call
+  const {world, user, now, read} = call
   const {transaccion_id: id, estado} = read({transaccion_id: text, estado: text})
   const operation = ownOperation(call, id)
   if (estado === 'ANULADO') {
@@ -180,6 +180,8 @@ function answerTill(call: UserCall) {
     )
   }
   if (operation.state === 'open') {
+    // The user may have left the confirmation open after the cashier gave up.
+    if (operation.validUntil < now()) return refusedAsExpired()
     operation.state = 'authorised'
     // The cashier needs time to count the notes.
     world.clock.after(3, () => closeAtTill(world, user, operation))
