@@ -60,6 +60,9 @@ test('an order is paid only once after a lost response, and the user follows the
   await customer.see('Para retirar en')
   await expect(page.getByRole('button', {name: 'Carro de compras', exact: true})).toBeVisible()
   await customer.tap('Volver')
+  // The message on home follows the kitchen, too.
+  await backend.hurry(30)
+  await customer.see('¡Tu pedido está listo! Retíralo en el mesón.')
   await customer.tap('Historial')
   await customer.see('$5.590')
   await expect(page.getByText('$5.590')).toHaveCount(1)

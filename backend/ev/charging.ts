@@ -160,7 +160,7 @@ function tellOnHome(world: World, user: User, {id, status, payment}: Charge) {
     tellStatus(world, user, {id: `carga-${id}`, title, text: message, url: appLink('/ambrel_cargaEnCurso')})
   if (payment === 'PENDIENTE') tell('Tienes una carga por pagar', 'Elige otra tarjeta y reintenta el pago.')
   else if (status === 'CARGANDO') tell('Tu auto se está cargando', 'Revisa cuánto lleva.')
-  else withdrawStatus(user, `carga-${id}`)
+  else withdrawStatus(world, user, `carga-${id}`)
 }
 
 const isOver = (status: Charge['status']) => status === 'CERRADO' || status === 'CARGA_FINALIZADA'

@@ -27,7 +27,8 @@ export function tellPhones(world: World, message: {type: string}, ids?: string[]
 
 /**
  * Sends a push to the phones on which this user is signed in, unless the app was installed again there. An open app
- * receives it by its WebSocket connection, a closed one by its push token. Returns the number of open apps.
+ * receives it by its WebSocket connection, a closed one by its push token if there is something to show. Returns the
+ * number of open apps.
  */
 export function pushToUser(world: World, userId: string, message: Push): number {
   const isLast = ({id, deviceId}: Session) => world.devices.find(deviceId)?.sessionId === id
@@ -36,10 +37,11 @@ export function pushToUser(world: World, userId: string, message: Push): number 
     .filter(isLast)
     .map(session => session.deviceId)
   const openApps = tellPhones(world, {type: 'push', ...message}, phones)
+  if (!message.notification) return openApps
   const listening = new Set([...world.connections.on(path)].map(({query}) => query.device))
   for (const id of phones) {
     const token = world.devices.find(id)?.pushToken ?? noToken
-    const {title = '', body = ''} = message.notification ?? {}
+    const {title, body} = message.notification
     if (!listening.has(id) && token !== noToken) world.outbox.send({via: 'push', to: token, text: `${title}: ${body}`})
   }
   return openApps

@@ -149,7 +149,7 @@ function recordOrder({world, user}: UserCall, order: Order) {
   const tell = (message: string) => tellStatus(world, user, {id: told, title: `Pedido ${number}`, text: message, url})
   tell(steps[0]!.message)
   for (const {key, after, message} of steps.slice(1)) {
-    world.clock.after(after, () => (key === 'ENTREGADO' ? withdrawStatus(user, told) : tell(message)))
+    world.clock.after(after, () => (key === 'ENTREGADO' ? withdrawStatus(world, user, told) : tell(message)))
   }
 }
 
