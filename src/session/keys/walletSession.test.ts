@@ -54,6 +54,14 @@ test('when the wallet refuses two requests because of a newer session, both cont
   expect(await takeOverPendingSession(grant.token)).toBe(false)
 })
 
+test('when the wallet refuses a request because another tab has a newer session, this tab continues with that', async () => {
+  await saveWalletSession('older', 's')
+  for (const [key, value] of stored) stored.set(key, value === 'older' ? 'newer' : 'secret')
+  expect(await takeOverPendingSession('older')).toBe(true)
+  expect(WalletSessionCredentials).toMatchObject({walletSessionToken: 'newer', walletSessionSecret: 'secret'})
+  expect(await takeOverPendingSession('newer')).toBe(false)
+})
+
 test.each([true, false])(
   'an identity check that was refused in the background is reported once (%s)',
   async isForAccount => {

@@ -129,13 +129,24 @@ export async function takeIdentityCheckState(): Promise<'running' | SessionState
   return typeof check === 'object' && check.state === 'RECHAZADA' ? check : undefined
 }
 
+/** Takes over the session that another tab of this browser has stored, for example after a change of the PIN. */
+async function takeOverStoredSession(): Promise<boolean> {
+  const [token, secret] = await Promise.all(storedKeys.map(key => SecurityStoreService.read(key, getDeviceId())))
+  if (!token || !secret || token === WalletSessionCredentials.walletSessionToken) return false
+  WalletSessionCredentials.walletSessionToken = token
+  WalletSessionCredentials.walletSessionSecret = secret
+  return true
+}
+
 /**
- * Takes over a session that has become active in the background. Returns whether there is one, also when another caller
- * has taken it over since a request with `token` was sent. Deletes the stored PINs, because the session has a new one.
+ * Takes over a session that has become active in the background or in another tab. Returns whether there is one, also
+ * when another caller has taken it over since a request with `token` was sent. After an identity check it deletes the
+ * stored PINs, because the session has a new one.
  */
 export async function takeOverPendingSession(token = WalletSessionCredentials.walletSessionToken): Promise<boolean> {
   const {walletSessionToken: newest} = WalletSessionCredentials
   if (newest && newest !== token) return true
+  if (await takeOverStoredSession()) return true
   const grant = await readPendingSession()
   if (!grant || grant.isForAccount) return false
   const check = await fetchSessionState(grant)
