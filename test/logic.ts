@@ -1,6 +1,7 @@
 import type {EvaluatedModules} from 'vite/module-runner'
 import {afterAll, vi} from 'vitest'
 import './mocks'
+import {dropLateLogs} from './lateLogs'
 
 // Files share a worker: mocks of an earlier file must not stay in the modules that this one imports.
 vi.resetModules()
@@ -34,6 +35,8 @@ Object.assign(globalThis, {
     clear: () => stored.clear(),
   },
 })
+
+dropLateLogs()
 
 // Ends the requests that the app repeats for its user: in the next file they would run on its fake timers, without end.
 afterAll(async () => (await import('@/session/perUser')).dropUser())

@@ -1,5 +1,6 @@
 import {cleanup, configure} from '@testing-library/react'
 import {afterEach} from 'vitest'
+import {dropLateLogs} from './lateLogs'
 
 // Screens and pictures are loaded on first use, which takes a while on a busy machine.
 configure({asyncUtilTimeout: 15_000})
@@ -10,4 +11,5 @@ globalThis.fetch = () => Promise.reject(new TypeError('Failed to fetch'))
 // In happy-dom, ending an animation causes an unhandled rejection.
 Object.assign(Element.prototype, {animate: undefined})
 
+dropLateLogs()
 afterEach(cleanup)
