@@ -306,7 +306,7 @@ export const getElectroStations = ({
           isOneOf(businesses.type, filter.businessTypes),
           filter.orientation ? eq(pins.orientation, filter.orientation) : undefined,
           hasAll(businessServices, businessServices.serviceCode, filter.services),
-          // The same connector has to fulfil all conditions: a free connector of another type is of no use.
+          // One connector has to fulfil all conditions: a free connector of another type is of no use.
           hasConnector(
             isOneOf(connectors.type, filter.connectorTypes),
             isOneOf(connectors.power, filter.powers),

@@ -97,7 +97,7 @@ export type ElectroAdvancedFilter = {
   /** A station must have all of these services. */
   services?: number[]
   businessTypes?: number[]
-  /** The same connector must have one of these types and one of these powers. */
+  /** A station must have a connector with one of these types and one of these powers. */
   connectorTypes?: number[]
   powers?: number[]
   /** Includes stations that are closed or have no free connector. */
