@@ -31,8 +31,14 @@ export const kitKeyboardBarBlue = '#375DF6'
 export const kitHeaderShadow = '#9EA2B629'
 /** Lines between rows and around cards. */
 export const hairline = '#D8E0F0'
-/** Backgrounds of warnings and errors. */
+/** Backgrounds and marks, too faint for text: done or available, and in process. */
+export const markGreen = '#15CC96'
+export const markAmber = '#F8B731'
+/** Background of pages and boxes. */
+export const paleGround = '#F3F5FA'
+/** Backgrounds of warnings and errors, and the text on warnings. */
 export const warningGround = '#FFF9EC'
+export const warningText = '#8A5300'
 export const errorGround = '#FFF4F4'
 
 /** Returns the colour with another opacity (0 to 1). Accepts `#RRGGBB`, `#RRGGBBAA`, `rgb(…)` and `rgba(…)`. */

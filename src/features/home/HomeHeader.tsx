@@ -4,7 +4,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {Motion} from '@/design/motion/Motion'
 import {openRoute} from '@/design/navigation'
-import {kitBlue, kitGreyText, kitErrorRed, kitWhite} from '@/design/palette'
+import {kitBlue, kitErrorRed, kitGreyText, kitWhite, paleGround} from '@/design/palette'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, buildTextStyle, mediumTextStyle} from '@/design/text'
 import {FirebaseTagEvents} from '@/platform/analytics'
@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     columnGap: 12,
     paddingHorizontal: 16,
-    backgroundColor: '#F3F5FA',
+    backgroundColor: paleGround,
   },
   raised: {boxShadow: '0 2px 8px #0C122D1A'},
   texts: {flex: 1, rowGap: 2},

@@ -3,6 +3,7 @@ import {useContext, useEffect, useState} from 'react'
 import {StatusBar, StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {drawInPieces} from '@/design/drawInPieces'
+import {paleGround} from '@/design/palette'
 import {triggerInAppMessage} from '@/platform/services/inAppMessages'
 import {log} from '@/platform/log'
 import {updateModuleName} from '@/session/moduleName'
@@ -54,4 +55,4 @@ export function HomeScreen() {
   )
 }
 
-const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: '#F3F5FA'}})
+const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: paleGround}})

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {imageGround, NetworkImage} from '@/design/NetworkImage'
-import {kitBlue, kitNavyText} from '@/design/palette'
+import {kitBlue, kitNavyText, paleGround} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {buildTextStyle} from '@/design/text'
@@ -10,8 +10,6 @@ import {rendered, type AnyText} from '@/values/records'
 import {initialsOf} from '@/values/words'
 
 /* Components that several pages on transfers abroad use. */
-
-export const paleGround = '#F3F5FA'
 
 /** For example "Rosa Quispe". */
 export const fullName = (...names: AnyText[]) => names.map(rendered).filter(Boolean).join(' ')

@@ -14,6 +14,7 @@ import {
   kitNavy,
   kitNavyText,
   kitSurfaceBlue,
+  markAmber,
   warningGround,
 } from '@/design/palette'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
@@ -121,7 +122,7 @@ const MonthSummaryCard = observer(function MonthSummaryCard({history}: {history:
 
 const tags: Record<TrxHistoryStatus, [text: string, color: string, ground: string, icon: string] | undefined> = {
   ok: undefined,
-  processing: ['En proceso', '#F8B731', warningGround, 'yellow-time-circle.svg'],
+  processing: ['En proceso', markAmber, warningGround, 'yellow-time-circle.svg'],
   nok: ['Anulado', kitDisabledText, kitDisabledFill, 'gray-close-circle.svg'],
 }
 

@@ -15,6 +15,7 @@ import {
   kitNavyText,
   kitWhite,
   warningGround,
+  warningText,
 } from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
@@ -62,7 +63,7 @@ export const AccountCard = observer(function AccountCard({
           )}
           {updatedStatus === 'beingPaid' && (
             <View style={styles.tag}>
-              <Badge text="En proceso" color={warningGround} textColor="#8A5300" icon="yellow-time-circle.svg" />
+              <Badge text="En proceso" color={warningGround} textColor={warningText} icon="yellow-time-circle.svg" />
             </View>
           )}
           {isOff && (

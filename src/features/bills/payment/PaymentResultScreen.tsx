@@ -3,7 +3,16 @@ import {Heading} from '@/design/Heading'
 import {Badge} from '@/design/notices/Badge'
 import {openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitBlue, kitCardBorder, kitDoneGreen, kitErrorRed, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {
+  kitBlue,
+  kitCardBorder,
+  kitDoneGreen,
+  kitErrorRed,
+  kitGreyText,
+  kitNavyText,
+  kitWhite,
+  warningText,
+} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
@@ -62,7 +71,7 @@ export function PaymentResultScreen({route: {params}}: Props) {
 
 const sections: [TrxHistoryStatus, tags: [one: string, several: string], color: string][] = [
   ['nok', ['No pagada', 'No pagadas'], kitErrorRed],
-  ['processing', ['En proceso', 'En proceso'], '#8A5300'],
+  ['processing', ['En proceso', 'En proceso'], warningText],
   ['ok', ['Pagada', 'Pagadas'], kitDoneGreen],
 ]
 

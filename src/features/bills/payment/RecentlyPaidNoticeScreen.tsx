@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {Badge} from '@/design/notices/Badge'
-import {kitGreyText} from '@/design/palette'
+import {kitGreyText, warningText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle16} from '@/design/text'
 import {bills} from '../BillsStore'
@@ -32,7 +32,7 @@ export const RecentlyPaidNoticeScreen = observer(function RecentlyPaidNoticeScre
         Si deseas incluirlas en el pago, vuelve a seleccionarlas manualmente
       </Text>
       <View style={styles.group}>
-        <SectionTitle text="Cuentas" end={<Badge text="Pagadas recientemente" color="#8A5300" />} />
+        <SectionTitle text="Cuentas" end={<Badge text="Pagadas recientemente" color={warningText} />} />
         {recent.map(account => (
           <AccountCard key={account.userAccountId} account={account} onSelect={account.select} />
         ))}

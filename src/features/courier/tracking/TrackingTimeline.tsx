@@ -4,7 +4,15 @@ import {InlineLink} from '@/design/controls/InlineLink'
 import {openRoute} from '@/design/navigation'
 import {Notice} from '@/design/notices/Notice'
 import {OrvelButton} from '@/design/OrvelButton'
-import {hairline, kitDisabledText, kitGreyText, kitNavyText, kitOptionBorder} from '@/design/palette'
+import {
+  hairline,
+  kitDisabledText,
+  kitGreyText,
+  kitNavyText,
+  kitOptionBorder,
+  markAmber,
+  markGreen,
+} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {mediumTextStyle, mediumTextStyle12} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
@@ -13,9 +21,6 @@ import {useEffectEvent} from '@/platform/useEffectEvent'
 import {rendered} from '@/values/records'
 import {courierPages, openWhatsAppHelp} from '../courierPages'
 import {reachedState, visibleStates, type ShipmentState, type TrackedShipment} from './trackedShipment'
-
-const green = '#15CC96'
-const amber = '#F8B731'
 
 type TimelineProps = {
   shipment: TrackedShipment
@@ -117,12 +122,12 @@ function Mark({state, isDelivered}: {state: ShipmentState; isDelivered: boolean}
 
 function upperColor({exception, subState}: ShipmentState) {
   if (exception && subState === 'current') return hairline
-  if (exception && subState === 'completed') return amber
-  return subState === 'pending' ? kitOptionBorder : green
+  if (exception && subState === 'completed') return markAmber
+  return subState === 'pending' ? kitOptionBorder : markGreen
 }
 
 const lowerColor = ({exception, subState}: ShipmentState) =>
-  subState === 'completed' && !exception ? green : kitOptionBorder
+  subState === 'completed' && !exception ? markGreen : kitOptionBorder
 
 /** Shows the problem of a step. The word "aquí" in its text becomes a link to the courier's page. */
 function TrackingExceptionNotice({state, orderId}: {state: ShipmentState; orderId: string}) {
@@ -147,7 +152,7 @@ const styles = StyleSheet.create({
   column: {width: 24, alignItems: 'center'},
   connector: {flex: 1, width: 2, marginVertical: 3},
   half: {flex: 1},
-  trouble: {width: 8, height: 8, margin: 5, borderRadius: 4, backgroundColor: amber},
+  trouble: {width: 8, height: 8, margin: 5, borderRadius: 4, backgroundColor: markAmber},
   pending: {width: 18, height: 18, borderWidth: 2, borderRadius: 9, borderColor: kitOptionBorder},
   content: {flex: 1, rowGap: 4},
   code: {marginTop: 8},

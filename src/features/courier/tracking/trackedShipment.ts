@@ -1,4 +1,4 @@
-import {kitStepBlue} from '@/design/palette'
+import {kitStepBlue, markAmber, markGreen} from '@/design/palette'
 import {OrderStateSubStateEnum, OrderStateTypeEnum} from '@/values/enumerations'
 import {
   UnreadableRecord,
@@ -119,6 +119,6 @@ export const awaitsPayment = ({delivered, paymentType}: TrackedShipment) => deli
 export function cardStatus(shipment: TrackedShipment) {
   const reached = reachedState(shipment)
   const mandatory = shipment.states.findLast(state => isReached(state) && state.type === 'mandatory')
-  const color = reached?.exception ? '#F8B731' : shipment.delivered ? '#15CC96' : kitStepBlue
+  const color = reached?.exception ? markAmber : shipment.delivered ? markGreen : kitStepBlue
   return {text: (reached?.exception ? mandatory : reached)?.stateName ?? '', color}
 }

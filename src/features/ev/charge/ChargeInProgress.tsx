@@ -13,6 +13,7 @@ import {
   kitNavyText,
   kitStepBlue,
   kitWhite,
+  markGreen,
 } from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
@@ -196,7 +197,7 @@ const styles = StyleSheet.create({
   progress: {rowGap: 10},
   line: {flexDirection: 'row', alignItems: 'center'},
   track: {height: 16, borderRadius: 8, overflow: 'hidden', backgroundColor: kitDisabledFill},
-  bar: {height: 16, borderRadius: 8, backgroundColor: '#15CC96'},
+  bar: {height: 16, borderRadius: 8, backgroundColor: markGreen},
   facts: {flexDirection: 'row', columnGap: 12},
   fact: {
     flex: 1,

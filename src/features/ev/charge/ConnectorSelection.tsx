@@ -11,12 +11,13 @@ import {
   kitCardBorder,
   kitDisabledFill,
   kitDisabledText,
-  kitOptionBorder,
   kitGreyText,
   kitNavyText,
+  kitOptionBorder,
   kitStepBlue,
   kitToastNavy,
   kitWhite,
+  markGreen,
 } from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
@@ -103,8 +104,8 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
 })
 
 const badges: Partial<Record<StatusCharge, {label: string; color: string}>> = {
-  available: {label: 'Libre', color: '#15CC96'},
-  conected: {label: 'Libre', color: '#15CC96'},
+  available: {label: 'Libre', color: markGreen},
+  conected: {label: 'Libre', color: markGreen},
   inUse: {label: 'En uso', color: kitStepBlue},
 }
 const idle = {label: 'Inactivo', color: '#C8D1E7'}

@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
-import {kitBlack, kitNavyText, kitOptionBorder, kitWhite} from '@/design/palette'
+import {kitBlack, kitNavyText, kitOptionBorder, kitWhite, paleGround} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {waitBriefly} from '@/design/loading/waitBriefly'
 import {ask} from '@/design/questions'
@@ -31,7 +31,7 @@ function ServicesSheet({onClose}: {onClose: () => void}) {
   const columnGap = (width - 2 * margin - 3 * buttonWidth) / 2
   useEffect(logSheetView, [])
   return (
-    <Sheet onClose={onClose} above={100} dim={0.8} background="#F3F5FA" scrolls={false}>
+    <Sheet onClose={onClose} above={100} dim={0.8} background={paleGround} scrolls={false}>
       <View style={styles.handle} />
       <Heading size={16} color={kitBlack} style={styles.title}>
         Descubre más

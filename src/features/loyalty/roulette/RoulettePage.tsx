@@ -5,7 +5,7 @@ import {Heading} from '@/design/Heading'
 import {NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {errorGround, kitGreyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
+import {errorGround, kitGreyText, kitSurfaceBlue, kitWhite, markGreen} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
@@ -185,6 +185,6 @@ const styles = StyleSheet.create({
   buttons: {rowGap: 4},
   result: {alignItems: 'center', justifyContent: 'center', rowGap: 24},
   prize: {alignItems: 'center', justifyContent: 'center'},
-  disc: {borderRadius: 1000, backgroundColor: '#15CC96'},
+  disc: {borderRadius: 1000, backgroundColor: markGreen},
   points: {alignItems: 'center', justifyContent: 'center', rowGap: 8, borderRadius: 24, backgroundColor: '#3137DE'},
 })

@@ -8,6 +8,7 @@ import {
   kitSurfaceBlue,
   kitWhite,
   warningGround,
+  warningText,
 } from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
@@ -52,7 +53,7 @@ export function PaymentMethodTile({
           <Text style={subtitleTextStyle({color: refusal ? kitDisabledText : kitNavyText})}>{name}</Text>
           {!!refusal && (
             <View style={styles.chip}>
-              <Text style={mediumTextStyle12('#8A5300')}>{refusal}</Text>
+              <Text style={mediumTextStyle12(warningText)}>{refusal}</Text>
             </View>
           )}
         </View>

@@ -14,6 +14,7 @@ import {
   kitNavyText,
   kitOptionBorder,
   kitStepBlue,
+  markGreen,
 } from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
@@ -33,7 +34,7 @@ import {findUnseenInfo, showTrackingInfoSheet, type InfoCard} from './trackingIn
 const colors: Record<TrackingStatusColor, string> = {
   grey: kitOptionBorder,
   blue: kitStepBlue,
-  green: '#15CC96',
+  green: markGreen,
   red: '#FF4B4B',
 }
 

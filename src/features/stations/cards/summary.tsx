@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitDisabledFill, kitDisabledText, kitGreyText, kitNavyText} from '@/design/palette'
+import {kitDisabledFill, kitDisabledText, kitGreyText, kitNavyText, paleGround} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {captionTextStyle12, mediumTextStyle} from '@/design/text'
 import type {StationService} from '../data'
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 10,
     paddingVertical: 3,
     borderRadius: 24,
-    backgroundColor: '#F3F5FA',
+    backgroundColor: paleGround,
   },
   tagText: {flexShrink: 1},
   outOfService: {backgroundColor: kitDisabledFill},

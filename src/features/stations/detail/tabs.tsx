@@ -4,7 +4,7 @@ import {Heading} from '@/design/Heading'
 import {CardRow} from '@/design/lists/CardRow'
 import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
-import {hairline, kitButtonBlue, kitGreyText, kitNavyText} from '@/design/palette'
+import {hairline, kitButtonBlue, kitGreyText, kitNavyText, paleGround} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, bodyTextStyle16} from '@/design/text'
@@ -159,7 +159,7 @@ const styles = StyleSheet.create({
     columnGap: 4,
     paddingHorizontal: 14,
     borderRadius: 24,
-    backgroundColor: '#F3F5FA',
+    backgroundColor: paleGround,
   },
   agreements: {flexDirection: 'row', flexWrap: 'wrap', gap: 16, marginTop: 8},
   agreement: {flexDirection: 'row', alignItems: 'center', columnGap: 4, maxWidth: '100%'},

@@ -7,6 +7,7 @@ import {
   kitGreyText,
   kitNavyText,
   kitWhite,
+  markGreen,
   withOpacity,
 } from '@/design/palette'
 import {Picture} from '@/design/Picture'
@@ -17,7 +18,6 @@ import {CartLine} from '../cart/CartLine'
 import {showFarFromStore} from '../controls/Foot'
 import {ProductPicture} from '../controls/ProductPicture'
 import {QuantityStepper} from '../controls/QuantityStepper'
-import {storeGreen} from '../controls/storeGreen'
 import {openProduct} from '../product/openProduct'
 import {storeModule} from '../StoreModule'
 import {useStore} from '../useStore'
@@ -133,5 +133,5 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: kitDisabledFill,
   },
-  counted: {backgroundColor: storeGreen},
+  counted: {backgroundColor: markGreen},
 })

@@ -1,12 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text} from 'react-native'
-import {kitBlue, kitWhite} from '@/design/palette'
+import {kitBlue, kitWhite, markGreen} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {titleTextStyle16} from '@/design/text'
 import {openCart, type CartOrigin} from '../cart/openCart'
 import {useStore} from '../useStore'
-import {storeGreen} from './storeGreen'
 
 /** Opens the cart, and shows how many units are in it. */
 export const CartButton = observer(function CartButton({origin = 'CATALOGO'}: {origin?: CartOrigin}) {
@@ -37,6 +36,6 @@ const styles = StyleSheet.create({
     columnGap: 6,
     paddingHorizontal: 12,
     borderRadius: 18,
-    backgroundColor: storeGreen,
+    backgroundColor: markGreen,
   },
 })

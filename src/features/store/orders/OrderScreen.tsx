@@ -8,7 +8,16 @@ import {Loadable} from '@/design/loading/Loadable'
 import {Outdated} from '@/design/loading/Outdated'
 import {closeRoute, currentPageName} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavy, kitNavyText, kitWhite} from '@/design/palette'
+import {
+  kitBannerBlue,
+  kitBlue,
+  kitCardBorder,
+  kitGreyText,
+  kitNavy,
+  kitNavyText,
+  kitWhite,
+  markAmber,
+} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {
@@ -248,7 +257,7 @@ const styles = StyleSheet.create({
   padded: {padding: 16},
   code: {flex: 1, rowGap: 4, alignItems: 'flex-start'},
   number: {maxWidth: '30%', textAlign: 'right'},
-  yellow: {paddingHorizontal: 8, paddingVertical: 2, borderRadius: 24, backgroundColor: '#F8B731'},
+  yellow: {paddingHorizontal: 8, paddingVertical: 2, borderRadius: 24, backgroundColor: markAmber},
   heading: {marginBottom: 8},
   pill: {paddingHorizontal: 10, paddingVertical: 6, borderRadius: 12, backgroundColor: kitBlue},
   amounts: {padding: 16, rowGap: 10},

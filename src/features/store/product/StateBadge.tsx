@@ -1,8 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {Badge} from '@/design/notices/Badge'
-import {kitNavyText, kitOptionBorder, kitWhite} from '@/design/palette'
+import {kitNavyText, kitOptionBorder, kitWhite, markGreen} from '@/design/palette'
 import {Picture} from '@/design/Picture'
-import {storeGreen} from '../controls/storeGreen'
 
 /** Shows whether a mandatory choice has been made. */
 export const StateBadge = ({isDone}: {isDone: boolean}) =>
@@ -21,6 +20,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 10,
-    backgroundColor: storeGreen,
+    backgroundColor: markGreen,
   },
 })

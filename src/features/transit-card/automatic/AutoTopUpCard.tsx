@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text} from 'react-native'
 import {Badge} from '@/design/notices/Badge'
 import {openRoute} from '@/design/navigation'
-import {kitBlue, kitErrorRed, kitStepBlue, withOpacity} from '@/design/palette'
+import {kitBlue, kitErrorRed, kitStepBlue, markGreen, withOpacity} from '@/design/palette'
 import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
 import {Tile} from '@/design/Tile'
@@ -41,7 +41,7 @@ export const AutoTopUpCard = observer(function AutoTopUpCard() {
       <Tile
         picture="clock.svg"
         title={name}
-        badge={canBeCharged ? <Badge text="Activa" color="#15CC96" /> : <Badge text="Detenida" color={kitErrorRed} />}
+        badge={canBeCharged ? <Badge text="Activa" color={markGreen} /> : <Badge text="Detenida" color={kitErrorRed} />}
         text={
           canBeCharged
             ? `Tu zez! se mantiene ${card.montoALT ? `con ${pesos(card.montoALT)}` : 'cargada'}`

@@ -1,5 +1,5 @@
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitDeepBlue} from '@/design/palette'
+import {kitDeepBlue, paleGround} from '@/design/palette'
 import {PicturePage} from '@/design/PicturePage'
 import {returnToZezHome} from '../TransitCardStore'
 
@@ -10,7 +10,7 @@ export function ZezCardDeletedScreen() {
       title="Tarjeta eliminada correctamente"
       titleSize={20}
       titleColor={kitDeepBlue}
-      fill="#F3F5FA"
+      fill={paleGround}
       onBack={returnToZezHome}
       bottom={<OrvelButton label="Ir al inicio" wide onPressed={returnToZezHome} />}
     />

@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {openRoute} from '@/design/navigation'
-import {kitBlack, kitBlue, kitGreyText, kitNavyText, warningGround, withOpacity} from '@/design/palette'
+import {kitBlack, kitBlue, kitGreyText, kitNavyText, markAmber, warningGround, withOpacity} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle, struckThrough} from '@/design/text'
@@ -12,7 +12,7 @@ import {isRefundInProcess, isReversed, isVoid, lookOf, type MovementLook} from '
 const paleBlue = withOpacity(kitBlue, 0.03)
 
 const looks: Record<MovementLook, {icon: string; color: string; ground: string}> = {
-  pending: {icon: 'movement_pending.svg', color: '#F8B731', ground: warningGround},
+  pending: {icon: 'movement_pending.svg', color: markAmber, ground: warningGround},
   failed: {icon: 'movement_failed.svg', color: kitGreyText, ground: paleBlue},
   incoming: {icon: 'movement_incoming.svg', color: '#34C759', ground: paleGreen},
   outgoing: {icon: 'movement_outgoing.svg', color: kitGreyText, ground: paleBlue},

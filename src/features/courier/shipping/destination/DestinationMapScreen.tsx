@@ -13,7 +13,7 @@ import {Loaded} from '@/design/loading/Loaded'
 import {Outdated} from '@/design/loading/Outdated'
 import {useReturn} from '@/design/loading/useLoadable'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
+import {kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite, warningText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {useScreenSize} from '@/design/screen'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
@@ -187,7 +187,7 @@ const PointOption = observer(function PointOption({
   const isChosen = choice !== 'address' && choice?.id === point.id
   return (
     <NimboPointCard point={point} isChoice isSelected={isChosen} onPress={isOff ? undefined : () => onChoose(point)}>
-      {isOff && <Badge text="No disponible" color="#FFF4D6" textColor="#8A5300" />}
+      {isOff && <Badge text="No disponible" color="#FFF4D6" textColor={warningText} />}
       {isChosen && !isOff && !point.fullTime && offer.isLoading && (
         <ShimmerBox width={160} height={14} borderRadius={4} />
       )}

@@ -1,1 +1,0 @@
-export const storeGreen = '#15CC96'
