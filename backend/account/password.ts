@@ -29,7 +29,7 @@ function mailTemporaryPassword(call: PhoneCall) {
   const owner = ownerOf(call)
   if (!owner) return step(1, {}, 'Primero valida tu número de teléfono.')
   if (owner.blocked) return step(1, {}, blockedMessage)
-  const letter = {via: 'mail', to: owner.mail, text: 'Tu contraseña temporal de app Orvel es'} as const
+  const letter = {via: 'mail', to: owner.mail, text: 'Tu contraseña provisoria de app Orvel es'} as const
   const complaint = world.codes.send(codeOf(session, owner), whoseCode(owner), letter, {letters: true, seconds: 1800})
   if (complaint) return step(1, {}, complaint)
   return step(2, {usuario: {mail: owner.mail}})

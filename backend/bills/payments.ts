@@ -45,7 +45,7 @@ type Line = ReturnType<typeof line>
 export function startPayments(call: UserCall) {
   const {pagos, forma_pago_id} = call.read({pagos: list(line), forma_pago_id: text})
   const form = paymentFormOf(call.user, forma_pago_id)
-  if (!form) return refused('Este medio de pago ya no está disponible.', '400')
+  if (!form) return refused('Este método de pago ya no está disponible.', '400')
   const {payments} = call.user.bills
   const knownOf = ({transaccion_id}: Line) => payments.find(({id}) => id === transaccion_id)
   const fingerprint = (pago: Line) => fingerprintOf({...pago, forma_pago_id})
@@ -136,7 +136,7 @@ const methodText = ({descripcion_3, descripcion_1, descripcion_2, TipoFormaPago}
 export function getPayments({user, read, now}: UserCall) {
   const {pagos} = read({pagos: list(record({transaccion_id: text}))})
   const known = pagos.flatMap(({transaccion_id}) => user.bills.payments.find(({id}) => id === transaccion_id) ?? [])
-  if (!known.length) return refused('No conocemos estas transacciones', '404')
+  if (!known.length) return refused('No encontramos estas transacciones', '404')
   return accepted({
     status_code: '200',
     user_message: 'Estado de tus pagos',

@@ -160,7 +160,7 @@ function followOnItsWay({world, user, now}: UserCall, {order, receiver, card}: S
 
 function getState({world, user, read, now}: UserCall): Answer {
   const transaction = world.courierTransactions.get(read({transaccion_id: text}).transaccion_id)
-  if (transaction?.userId !== user.id) return declined('No conocemos esta transacción.', '404')
+  if (transaction?.userId !== user.id) return declined('No encontramos esta transacción.', '404')
   if (now() - transaction.at < decidedAfterMs) return {statusCode: '206', userMessage: 'Estamos en eso.'}
   const {outcome} = transaction
   if (outcome.kind !== 'refused') return {...accepted({}), exitCode: 'S000'}

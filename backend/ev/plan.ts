@@ -41,7 +41,7 @@ export const discountOf = (user: User, now: number) =>
 
 /** Only cards can pay for charging. */
 export const paysElectricity = (user: User, formId: string) => refusalOf('charging', user, formId) === undefined
-export const unusableForm = refused('Este medio de pago no sirve para cargar tu auto.', '404')
+export const unusableForm = refused('Este método de pago no sirve para cargar tu auto.', '404')
 
 const none = (): Plan => ({type: 'BASICO', state: 'NO_APLICA', formId: '', endsAt: 0})
 

@@ -119,7 +119,7 @@ function pay(call: UserCall) {
 function getState({world, user, read}: UserCall) {
   const {transaccion_id} = read({transaccion_id: text})
   const payment = world.payments.findLast(({saleId, userId}) => saleId === transaccion_id && userId === user.id)
-  if (!payment) return refused('No conocemos este pago.', '404')
+  if (!payment) return refused('No encontramos este pago.', '404')
   if (payment.state === 'running') return refused('Procesando', '206')
   return payment.state === 'paid' ? result({estado_cierre: 'CERRADA_OK'}) : refused(payment.message)
 }

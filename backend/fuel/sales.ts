@@ -181,7 +181,7 @@ function takeMoney(call: UserCall, sale: OpenSale, pesos: number, order: Payment
   const charge = {service: 'fuel' as const, id: saleId, kind, pesos: due, extras, seller, sellerName}
   const refusal = isCharged && takePayment(call, order.method, charge, order.wallet)
   if (refusal) return refusal
-  if (!form) return 'Este medio de pago ya no está disponible.'
+  if (!form) return 'Este método de pago ya no está disponible.'
   return {
     user,
     saleId,
@@ -211,7 +211,7 @@ function takeMoney(call: UserCall, sale: OpenSale, pesos: number, order: Payment
 /** Returns HTTP 202 while the payment is running. */
 function getPayment({world, user, query}: UserCall): Answer {
   const payment = world.payments.find(({number, userId}) => number === query.numeroProceso && userId === user.id)
-  if (!payment) return {...accepted({}), statusCode: '404', userMessage: 'No conocemos esta compra.'}
+  if (!payment) return {...accepted({}), statusCode: '404', userMessage: 'No encontramos esta compra.'}
   const {state, saleId, isAtStation, begunAt, message, company, origin} = payment
   if (state === 'running') {
     const isYoung = world.clock.now() - begunAt < 700

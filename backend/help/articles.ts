@@ -37,7 +37,7 @@ export const articles = [
     account,
     '¿Cómo recupero mi contraseña?',
     'En la pantalla donde escribes tu contraseña, toca <b>Recuperar contraseña</b>.',
-    'Te enviaremos una contraseña temporal a tu correo. Si no tienes acceso a él, puedes continuar con tu RUT.',
+    'Te enviaremos una contraseña provisoria a tu correo. Si no tienes acceso a él, puedes continuar con tu RUT.',
   ),
   article(
     account,
@@ -53,7 +53,7 @@ export const articles = [
     payments,
     '¿Cómo pago combustible con la app?',
     'Escanea el código QR del surtidor, elige tu forma de pago y sigue los pasos.',
-    'Si un atendedor carga por ti, muéstrale el código de tu app.',
+    'Si un atendedor carga por ti, escanea el mismo código y paga cuando termine.',
   ),
   article(
     payments,
@@ -68,7 +68,7 @@ export const articles = [
   article(
     benefits,
     '¿Dónde uso mis cupones?',
-    'Cada cupón dice en qué negocio vale. Muestra su código antes de pagar.',
+    'Cada cupón dice en qué negocio vale. Elígelo en la app antes de pagar.',
     '<a href="https://www.orvel.example/cupones">Ver las bases</a>',
   ),
   article(
@@ -84,12 +84,16 @@ export const articles = [
   article(
     cards,
     '¿Cómo bloqueo mi tarjeta?',
-    'Abre la tarjeta y toca <b>Bloquear</b>. Puedes desbloquearla cuando quieras.',
+    'Abre la tarjeta y activa <b>Bloquear temporalmente</b>. Puedes desbloquearla cuando quieras.',
   ),
   article(
     services,
     '¿Qué cuentas puedo pagar?',
     'Luz, agua, gas, telefonía, autopistas y más. Busca la empresa por su nombre.',
   ),
-  article(services, '¿Cómo sigo un envío?', 'Abre Nimbo Express e ingresa el número de orden, o búscalo en tu lista.'),
+  article(
+    services,
+    '¿Cómo sigo un envío?',
+    'Abre Nimbo Express e ingresa el número de seguimiento, o búscalo en tu lista.',
+  ),
 ]

@@ -93,7 +93,7 @@ function seed({people, clock}: World) {
     message('aviso-1', 0, 'Nuevo cupón disponible', 'Un café de regalo te espera en Tindra.', '/cupones'),
     message('aviso-2', 1, 'Completa tu misión', 'Te falta una carga para ganar 500 puntos Brio.', '/misiones'),
     message('aviso-3', 3, 'Paga tus cuentas', 'Luz, agua y más, sin salir de la app.', '/pagodecuentas', true),
-    message('aviso-4', 12, 'Carga tu zez!', 'Ahora puedes recargar tu tarjeta de noche.', '/zez', true),
+    message('aviso-4', 12, 'Carga tu zez!', 'Ahora tu tarjeta se puede cargar sola cada noche.', '/zez', true),
   ]
   people.bruno.inbox = [
     message('aviso-5', 2, 'Activa Orvel Pay', 'Paga, transfiere y divide gastos con tu teléfono.', '/orvelpayhome'),

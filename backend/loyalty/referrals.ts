@@ -81,7 +81,7 @@ function useCode({world, user, read, now}: UserCall) {
   if (!inviter) return refuse('No encontramos este código', 'Revisa que esté bien escrito e inténtalo de nuevo.')
   if (inviter === user) return refuse('Este código es tuyo', 'Compártelo con tus amigos para que ambos ganen.')
   if (user.rewardInviter || user.usedCodes.some(used => !campaignCodes.includes(used)))
-    return refuse('Ya tienes tu bienvenida', 'Puedes usar el código de un solo amigo.')
+    return refuse('Ya recibiste tu regalo de bienvenida', 'Puedes usar el código de un solo amigo.')
   user.usedCodes.push(code)
   giveCoupon(user, welcomeCoffee, now())
   giveCoupon(user, litreDiscount(50), now())

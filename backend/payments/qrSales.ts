@@ -118,8 +118,8 @@ function startPayment(call: UserCall) {
   const complaint = complaintAbout(sale, call)
   if (complaint) return refusal(complaint)
   const form = paymentFormOf(user, id_forma_pago)
-  if (!form) return refusal('Este medio de pago ya no está disponible.')
-  if (!sale.accepts.includes(form.TipoFormaPago)) return refusal('El comercio no recibe este medio de pago.')
+  if (!form) return refusal('Este método de pago ya no está disponible.')
+  if (!sale.accepts.includes(form.TipoFormaPago)) return refusal('El comercio no recibe este método de pago.')
 
   const {merchant, transactionId: id} = sale
   const [coupon = ''] = cupones

@@ -63,11 +63,11 @@ const cards: PaymentForm['TipoFormaPago'][] = ['ONECLICK']
 
 /** Payment methods that each service accepts, and its refusal of others. */
 const services = {
-  bills: {takes: walletAndCards, refusal: 'No es posible pagar cuentas con este medio de pago.'},
-  charging: {takes: cards, refusal: 'Este medio de pago no sirve para cargar tu auto.'},
+  bills: {takes: walletAndCards, refusal: 'No es posible pagar cuentas con este método de pago.'},
+  charging: {takes: cards, refusal: 'Este método de pago no sirve para cargar tu auto.'},
   courier: {takes: walletAndCards, refusal: 'No es posible pagar envíos con este método de pago.'},
   fuel: {takes: everything, refusal: ''},
-  parking: {takes: walletAndCards, refusal: 'No es posible pagar estacionamientos con este medio de pago.'},
+  parking: {takes: walletAndCards, refusal: 'No es posible pagar estacionamientos con este método de pago.'},
   /** Partners' tills check the method themselves. */
   partner: {takes: everything, refusal: ''},
   store: {takes: everything, refusal: ''},
@@ -80,7 +80,7 @@ type Service = keyof typeof services
 /** Returns why a service does not accept a payment method, or `undefined` if it does. */
 export function refusalOf(service: Service, user: User, formId: string): string | undefined {
   const form = paymentFormOf(user, formId)
-  if (!form) return 'Este medio de pago ya no está disponible.'
+  if (!form) return 'Este método de pago ya no está disponible.'
   const {takes, refusal}: {takes: string[]; refusal: string} = services[service]
   return takes.includes(form.TipoFormaPago) ? undefined : refusal
 }
@@ -187,7 +187,7 @@ export const waysToPay: Feature = {
   },
 }
 
-const unknown = (): Answer => ({...accepted({}), statusCode: '404', userMessage: 'No encontramos este medio de pago.'})
+const unknown = (): Answer => ({...accepted({}), statusCode: '404', userMessage: 'No encontramos este método de pago.'})
 
 function favour({user, read, now}: UserCall) {
   const {idFormaPago} = read({idFormaPago: text, tipoFormaPago: text})

@@ -136,7 +136,7 @@ const underWay: PaymentResult = {code: '004', user_message: 'Estamos procesando 
 
 export function getPayment({user, read}: UserCall) {
   const payment = user.remittances.payments.get(read({transaccion_id: text}).transaccion_id)
-  if (!payment) return refused('No conocemos esta transacción', '404')
+  if (!payment) return refused('No encontramos esta transacción', '404')
   return result(payment.undecided-- > 0 ? underWay : payment.result)
 }
 

@@ -57,7 +57,7 @@ export function startTopUp(call: UserCall) {
 
 export function getTopUp({user, read, now}: UserCall) {
   const topUp = user.transit.topUps.get(read({transaccionId: text}).transaccionId)
-  if (!topUp) return declined('No conocemos esta carga.', '404')
+  if (!topUp) return declined('No encontramos esta carga.', '404')
   if (now() - topUp.at < confirmedAfterMs) return declined('Tu carga está en proceso.', '202')
   return result({transaccion: {estadoCierre: 'OK', descripcionEstadoCierre: 'Carga lista para activar'}})
 }

@@ -70,7 +70,7 @@ function topUpWithCard(call: UserCall) {
   const {monto: pesos, cuentaId, idFormaPago} = read({monto: whole, cuentaId: text, idFormaPago: text})
   if (cuentaId !== user.accountNumber) return refused('No encontramos tu cuenta.', '400')
   const card = user.paymentForms.find(form => form.CodigoFormaPago === idFormaPago && form.TipoFormaPago === 'ONECLICK')
-  if (!card) return refused('Este medio de pago no sirve para abonar.', '400')
+  if (!card) return refused('Este método de pago no sirve para abonar.', '400')
   const kind = /^(redcompra|prepago)$/i.test(card.descripcion_3) ? 'debito' : 'credito'
   const {minimo, maximo} = kind === 'debito' ? limits.recargas : limits.recargasCredito
   if (pesos < minimo || pesos > maximo) return refused('Este monto está fuera de los límites.', '400')

@@ -38,7 +38,8 @@ export const Outdated = observer(function Outdated({of, text}: OutdatedProps) {
 function since(time: Date | undefined, now = new Date()): string {
   if (!time) return '.'
   const day = time.toDateString() === now.toDateString() ? '' : ` el ${formatDateEsCl(time, {pattern: 'd MMM'})}`
-  return `. Así estaba${day} a las ${time.getHours()}:${twoDigits(time.getMinutes())}.`
+  const hour = time.getHours()
+  return `. Así estaba${day} a ${hour === 1 ? 'la' : 'las'} ${hour}:${twoDigits(time.getMinutes())}.`
 }
 
 const styles = StyleSheet.create({

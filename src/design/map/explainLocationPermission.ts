@@ -3,6 +3,6 @@ import {showMessage} from '../dialogs'
 /** For browsers, whose settings the app cannot open. */
 export const explainLocationPermission = () =>
   showMessage({
-    message: 'Permite el uso de tu ubicación para este sitio en los ajustes de tu navegador.',
+    message: 'Permite el uso de tu ubicación para este sitio en la configuración de tu navegador.',
     primaryLabel: 'Entendido',
   })

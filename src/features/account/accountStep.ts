@@ -80,7 +80,7 @@ export const codeUnchecked = {
 
 /** Texts for a requested code that may be on its way, because the request had no response. */
 export const codeUnknown = {
-  whether: 'te enviamos el código',
+  whether: 'el código se envió',
   next: 'Revisa tu conexión y pídelo otra vez: solo sirve el último que te llegue.',
 }
 

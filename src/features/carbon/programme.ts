@@ -20,7 +20,7 @@ async function change(state: 0 | 1): Promise<boolean> {
   if (answer.kind === 'answer') return true
   await tellUnmade(answer, {
     message: 'Lo sentimos ha ocurrido un error al compensar su huella de carbono.',
-    whether: state ? 'te uniste al programa' : 'saliste del programa',
+    whether: state ? 'el programa se activó' : 'el programa se desactivó',
     next: 'Vuelve a abrirlo cuando tengas conexión: ahí verás si está activo.',
   })
   return false

@@ -18,7 +18,7 @@ export function CameraPermissionView({onAllow}: {onAllow: () => unknown}) {
 
 /** Shown when there is no camera, or when another app uses it. */
 export function CameraFailedView({onRetry}: {onRetry: () => unknown}) {
-  return <CameraHelp text="Ups! No pudimos abrir tu cámara." action="Intentar nuevamente" onPress={onRetry} />
+  return <CameraHelp text="¡Ups! No pudimos abrir tu cámara." action="Intentar nuevamente" onPress={onRetry} />
 }
 
 function CameraHelp({text, action, onPress}: {text: string; action: string; onPress: () => unknown}) {

@@ -57,7 +57,7 @@ export class ScannerController {
     this.setPermission(await requestCameraPermission())
     if (this.permissionState === 'granted' || (await openAppSettings())) return
     await showMessage({
-      message: 'Permite el uso de la cámara para este sitio en los ajustes de tu navegador.',
+      message: 'Permite el uso de la cámara para este sitio en la configuración de tu navegador.',
       primaryLabel: 'Entendido',
     })
   }

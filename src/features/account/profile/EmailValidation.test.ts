@@ -66,7 +66,7 @@ test.each([
     step(2, 'Este correo pertenece a otra cuenta.'),
     'Este correo pertenece a otra cuenta.',
   ],
-  ['a lost connection', undefined, 'No pudimos saber si te enviamos el código.'],
+  ['a lost connection', undefined, 'No pudimos saber si el código se envió.'],
 ])('%s is shown, and the page for the code does not open', async (_, said, message) => {
   await say(said, validation.startEmailValidation)
   expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message: expect.stringContaining(message)}))

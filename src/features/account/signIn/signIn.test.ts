@@ -19,7 +19,7 @@ const typedNumber = () => {
 }
 
 test.each([
-  ['without the token that checks it', {codigoRespuesta: 2}, 'No pudimos saber si te enviamos el código.'],
+  ['without the token that checks it', {codigoRespuesta: 2}, 'No pudimos saber si el código se envió.'],
   ['refused without a reason', {codigoRespuesta: 1}, 'No pudimos enviarte el código.'],
 ])(
   'after a response for a code %s the user reads a message, and stays on the page for the number',

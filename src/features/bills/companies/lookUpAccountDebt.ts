@@ -22,7 +22,7 @@ export async function lookUpAccountDebt(company: ServiceCompany, identifier: str
   const {answer} = search
   AmplitudService.logEvent('busquedaCuentaPdc', {respuesta_codigo: codeOf(answer)})
   if (answer.kind === 'lost') {
-    return tellUnknown(answer, {whether: 'encontramos tu cuenta', next: 'Puedes buscarla otra vez.'})
+    return tellUnknown(answer, {whether: 'tu cuenta tiene deuda', next: 'Puedes buscarla otra vez.'})
   }
   if (answer.kind === 'refused') {
     const {reason} = complaintOf(answer)

@@ -86,7 +86,11 @@ const CartCountBadge = observer(function CartCountBadge({
 }) {
   return (
     <View style={styles.place}>
-      <Tap onPress={isLocked ? undefined : onPress} label={`Volver a tus ${orders.length} OS`} style={styles.badge}>
+      <Tap
+        onPress={isLocked ? undefined : onPress}
+        label={orders.length === 1 ? 'Volver a tu OS' : `Volver a tus ${orders.length} OS`}
+        style={styles.badge}
+      >
         {isLocked ? (
           <OrvelLoader size={20} />
         ) : (

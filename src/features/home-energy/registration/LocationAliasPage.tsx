@@ -51,7 +51,7 @@ async function saveAlias({id, isNew}: Params) {
   const answer = await nameHome(id, homeEnergy().alias)
   if (answer.kind !== 'answer') {
     return tellUnmade(answer, {
-      message: `${isNew ? 'Ubicación agregada, pero no' : 'No'} pudimos guardar su alias`,
+      message: `${isNew ? 'Ubicación agregada, pero no' : 'No'} pudimos guardar el alias`,
       whether: 'el alias se guardó',
       next: 'Puedes intentarlo otra vez.',
     })

@@ -80,7 +80,7 @@ const SortButton = observer(function SortButton() {
   return (
     <Tap
       onPress={openCatalogSortSheet}
-      label={isCustom ? 'Ordenar, 1 activo' : 'Ordenar'}
+      label={isCustom ? 'Ordenar, con un orden elegido' : 'Ordenar'}
       style={[styles.sort, isCustom && styles.custom]}
     >
       <Picture name="lib/assets/svg/filter_icon.svg" width={20} height={20} />

@@ -23,6 +23,7 @@ import {
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {useScreenSize} from '@/design/screen'
+import {shareInvitation} from '@/design/shareInvitation'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {Tabs} from '@/design/controls/Tabs'
 import {Tap} from '@/design/Tap'
@@ -35,10 +36,8 @@ import {
   titleTextStyle20,
   titleTextStyle24,
 } from '@/design/text'
-import {OrvelToastController} from '@/design/toast'
 import {copyText} from '@/platform/phone/clipboard'
 import {log} from '@/platform/log'
-import {shareText} from '@/platform/phone/share'
 import {fetchHelpCenterArticles} from '@/features/help'
 import {tagBoth} from '../brioEvents'
 import type {ReferralActivity} from './referralApi'
@@ -123,8 +122,7 @@ const InviteButtons = observer(function InviteButtons() {
   const invite = async () => {
     tagBoth('referidos_compartir_codigo', {referidos_compartir_codigo: 'referidos_mis_referidos'})
     try {
-      const way = await shareText(message!, 'Compartir Orvel')
-      if (way === 'copied') OrvelToastController.show('Copiamos tu invitación: pégala donde quieras')
+      await shareInvitation(message!, 'Compartir Orvel')
     } catch (error) {
       log.debug('[invite] nobody to hand it to: ', error)
     }

@@ -178,7 +178,7 @@ const PaymentMethodSection = observer(function PaymentMethodSection() {
       {method ? (
         <PaymentMethodTile method={method} refusal={refusalOf(method, 'parking')} action={<View />} />
       ) : isUnknown ? (
-        <Notice kind="warning">No pudimos saber con qué pagas tus estacionamientos.</Notice>
+        <Notice kind="warning">No pudimos cargar tu método de pago.</Notice>
       ) : (
         <AddPaymentMethodTile onPress={chooseMethod} />
       )}

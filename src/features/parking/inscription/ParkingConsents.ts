@@ -72,7 +72,7 @@ export class ParkingConsents {
       return tellUnmade(answer, {
         title: '¡No hemos podido registrarte!',
         message: 'No hemos podido registrarte como nuevo usuario. Por favor, intenta nuevamente.',
-        whether: 'quedaste registrado en estacionamientos',
+        whether: 'tu registro en estacionamientos se completó',
         next: 'Cuando tengas conexión, toca “Continuar” otra vez.',
       })
     }

@@ -21,7 +21,7 @@ export const MethodRow = observer(function MethodRow({method, editor, isMain = f
       {editor.mode === 'select' && (
         <Tap
           onPress={() => setFavouritePaymentMethod(method)}
-          label={isMain ? 'Tarjeta principal' : `Hacer principal ${name} ${digits}`}
+          label={isMain ? 'Tarjeta principal' : `Marcar ${name} ${digits} como tarjeta principal`}
           reach={10}
         >
           <Picture name={isMain ? 'star-favorite.svg' : 'star.svg'} width={24} height={24} />

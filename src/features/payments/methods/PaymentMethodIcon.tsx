@@ -23,7 +23,7 @@ export function PaymentMethodIcon({
       <Picture name={picture} width={size} height={size} />
       {isFavourite && (
         <View style={styles.star}>
-          <Picture name="mini-start-icon.svg" width={16} height={16} label="Favorita" />
+          <Picture name="mini-start-icon.svg" width={16} height={16} label="Método favorito" />
         </View>
       )}
     </View>

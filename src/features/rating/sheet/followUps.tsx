@@ -5,12 +5,11 @@ import {OrvelButton} from '@/design/OrvelButton'
 import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
+import {shareInvitation} from '@/design/shareInvitation'
 import {Sheet} from '@/design/Sheet'
 import {bodyTextStyle16} from '@/design/text'
-import {OrvelToastController} from '@/design/toast'
 import {callSupport, openSupportChat} from '@/network/support'
 import {log} from '@/platform/log'
-import {shareText} from '@/platform/phone/share'
 import type {AnyText} from '@/values/records'
 import type {RatingEventSet} from '../ratingEvents'
 import {PaleButton} from '../PaleButton'
@@ -53,8 +52,7 @@ export async function inviteFriends(invitation: ReferralShareData, report: Repor
   report('referralShown')
   const share = async () => {
     try {
-      const way = await shareText(invitation.mensajeParaCompartir, 'Compartir Orvel')
-      if (way === 'copied') OrvelToastController.show('Copiamos tu invitación. Pégala donde quieras compartirla')
+      await shareInvitation(invitation.mensajeParaCompartir, 'Compartir Orvel')
     } catch (error) {
       log.error('[inviteFriends] error: ', error)
     }

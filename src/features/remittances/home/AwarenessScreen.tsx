@@ -78,7 +78,8 @@ async function acceptRemittanceTerms(): Promise<void> {
   const {terms, showTab} = remittances()
   if (!terms) return
   const answer = await acceptTerms(terms)
-  if (answer.kind !== 'answer') return tellNotDone(answer, 'aceptaste los términos', 'Puedes intentarlo otra vez.')
+  if (answer.kind !== 'answer')
+    return tellNotDone(answer, 'tu aceptación quedó guardada', 'Puedes intentarlo otra vez.')
   showTab(0)
   replaceRoute('/remesas')
   AmplitudService.logEvent('aceptaTerminosCondiciones', {funnel: 'Remesas'})

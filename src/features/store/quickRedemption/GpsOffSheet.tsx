@@ -21,7 +21,7 @@ export function GpsOffSheet({onClose}: {onClose: () => void}) {
         logGpsOffClick('boton2')
         if (await openLocationSettings()) return
         await showMessage({
-          message: 'Enciende la ubicación en los ajustes de tu equipo.',
+          message: 'Enciende la ubicación en la configuración de tu equipo.',
           primaryLabel: 'Entendido',
         })
       }}

@@ -1,5 +1,4 @@
-import {OrvelToastController} from '@/design/toast'
-import {shareText} from '@/platform/phone/share'
+import {shareInvitation} from '@/design/shareInvitation'
 import {userDataState} from '@/session/appState'
 
 const invitation =
@@ -9,9 +8,5 @@ const invitation =
 export async function inviteContact(): Promise<void> {
   const {urlPlayStore, urlAppStore} = userDataState.current.configuracion
   const link = urlPlayStore || urlAppStore
-  const outcome = await shareText(
-    link ? `${invitation} en el siguiente link ${link}` : `${invitation}.`,
-    'Invitación app Orvel',
-  )
-  if (outcome === 'copied') OrvelToastController.show('Invitación copiada', 'success', 2)
+  await shareInvitation(link ? `${invitation} en el siguiente link ${link}` : `${invitation}.`, 'Invitación app Orvel')
 }
