@@ -4,7 +4,7 @@ import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
 import {addMethodOnTheWay} from '@/features/payments'
 import {AdviceSheet} from './AdviceSheet'
 
-/** Asks users without a payment method to add one. Returns `true` when there is one. */
+/** Asks users without a payment method to add one. Returns `true` when there is one, or when that is unknown. */
 export async function requireCard({isAtDoor = false} = {}): Promise<boolean> {
   if (!hasNoPaymentMethod()) return true
   if (isAtDoor) logSheet('modal_informacion_ver', 'salir')

@@ -3,6 +3,7 @@ import {openRoute} from '@/design/navigation'
 import {AmplitudService} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
+import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
 import {storeTag} from '../catalogue/products'
 import {requireCard} from '../NoCardsSheet'
 import {describeLines, logComponent, logStoreView} from '../storeEvents'
@@ -19,7 +20,9 @@ export async function openCheckout(visit: StoreVisit): Promise<void> {
   }, 'Detalle de compra')
   if (!fetched) return
   const {checkout, price} = fetched.answer
-  if (!checkout.sale.method) return (await requireCard()) ? openCheckout(visit) : undefined
+  if (hasNoPaymentMethod()) return (await requireCard()) ? openCheckout(visit) : undefined
+  // Without a method the price is not requested. Here the list could not be loaded, so the user may have one.
+  if (!checkout.sale.method) return checkout.sale.tell({kind: 'lost'})
   if (!price) return
   if (price.kind !== 'answer') return checkout.sale.tell(price)
   visit.openCheckout(checkout)
