@@ -1,11 +1,11 @@
-import {currentPageName, isOpen, navigation, type RouteName} from '@/design/navigation'
+import {currentPageName, isOpen, navigation} from '@/design/navigation'
 import {fetchPictures} from '@/design/Picture'
 import {log} from '@/platform/log'
 import {whenIdle} from '@/values/pause'
 import {routes} from './routes'
 
 /** Loads the code of a page. If that fails, the page loads it when it is opened. */
-const fetchPage = (name: RouteName) =>
+const fetchPage = (name: keyof typeof routes) =>
   routes[name]?.fetch?.().catch(error => log.debug(`[fetchAhead] ${name} error `, error))
 
 /** Loads the next screens while the user waits for the SMS code. */

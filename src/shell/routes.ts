@@ -23,8 +23,8 @@ import {walletRoutes} from '@/features/wallet/routes'
 import {webviewRoutes} from '@/features/webview/routes'
 import type {RouteTable} from '@/design/routes'
 
-/** Each feature adds its own table. */
-export const routes: RouteTable = {
+/** Each feature adds its own table. Only `/`, which RootView adds, and the gallery may be missing. */
+export const routes = {
   ...accountRoutes,
   ...billRoutes,
   ...carbonRoutes,
@@ -48,4 +48,4 @@ export const routes: RouteTable = {
   ...transitCardRoutes,
   ...walletRoutes,
   ...webviewRoutes,
-}
+} satisfies Required<Omit<RouteTable, '/' | '/gallery'>>

@@ -7,6 +7,6 @@ declare module '@/design/navigation' {
 }
 
 /** All controls in all their states. Only development builds contain this page. */
-export const galleryRoutes: RouteTable = __DEV__
+export const galleryRoutes: Pick<RouteTable, '/gallery'> = __DEV__
   ? {'/gallery': screensOf(() => import('./GalleryScreen'))('GalleryScreen')}
   : {}
