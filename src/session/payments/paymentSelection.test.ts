@@ -1,6 +1,6 @@
 import {afterEach, expect, test} from 'vitest'
 import {userDataState} from '../appState'
-import {nextSequenceNumber} from '../moments'
+import {nextSequenceNumber} from '../sequenceNumber'
 import {dropUser} from '../perUser'
 import {heldPaymentMethod, isFavouritePaymentMethod, preferredFor, preferredPaymentMethod} from './paymentSelection'
 import {canPay, walletAccount, type PaymentMethod} from './paymentMethods'

@@ -10,7 +10,7 @@ import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle, mediumTextStyle12, subtitleTextStyle} from '@/design/text'
 import {formatDistanceKm} from '@/values/distance'
 import {mallIconForCode, SectionTitle} from '../parkingParts'
-import {logHomeTap} from '../payment/chooseParkingPaymentMethod'
+import {logHomeTap} from '../parkingEvents'
 import {parkingMap} from './ParkingMap'
 
 export const AvailableParkingsSection = observer(function AvailableParkingsSection() {

@@ -1,10 +1,6 @@
-import {AmplitudService} from '@/platform/analytics'
 import {enrolCard, pickPaymentMethod} from '@/features/payments'
 import {parkingHome} from '../ParkingHome'
 import {setParkingPaymentMethod} from './parkingPayment'
-
-export const logHomeTap = (control: string) =>
-  AmplitudService.logEvent('seleccionSubHomeParking', {nombre_cta: control})
 
 export const parkingMethods = {title: 'Métodos de pago', payee: 'parking'} as const
 

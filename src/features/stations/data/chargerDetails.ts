@@ -1,7 +1,7 @@
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askPath, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
-import {nextSequenceNumber} from '@/session/moments'
+import {nextSequenceNumber} from '@/session/sequenceNumber'
 import {list, flag, optional, or, record, text, textOrEmpty, whole, type Read} from '@/values/records'
 import {chargersUpdated} from './changes'
 import {changedConnectors} from './recentChanges'

@@ -1,4 +1,4 @@
-import {nextSequenceNumber} from '@/session/moments'
+import {nextSequenceNumber} from '@/session/sequenceNumber'
 
 /** Changes that were made after a request was sent. Its response is older, and must not undo them. */
 class RecentChanges<Value> {
