@@ -174,7 +174,8 @@ export const list = <T>(item: Reader<T>): Reader<T[]> => {
 
 /**
  * Returns whether no entry of a list is the wanted one, as proof that it was deleted. `undefined` when `list` has left out
- * entries: one of them may be it.
+ * entries: one of them may be it. Pass the list as `list` returned it: after `map` or `filter`, entries that were left out
+ * count as deleted.
  */
 export function lacks<T>(entries: readonly T[], isWanted: (entry: T) => boolean): boolean | undefined {
   if (entries.some(isWanted)) return false

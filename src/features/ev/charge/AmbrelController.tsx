@@ -186,8 +186,8 @@ class AmbrelController {
   }
 
   /**
-   * Returns `untold` when there is a last charge, but its state can't be loaded. Returns `undefined` when the user has
-   * left, or when it is unknown whether there is one, after telling the user.
+   * Returns `undetermined` when there is a last charge, but its state can't be loaded. Returns `undefined` when the user
+   * has left, or when it is unknown whether there is one, after telling the user.
    */
   private async fetchLastCharge(isOfInterest?: (status: EvUserStatus) => boolean) {
     const fetched = await fetchOnPage(() => this.askLastCharge(isOfInterest), 'Orvel Ambrel')

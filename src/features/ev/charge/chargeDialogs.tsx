@@ -2,7 +2,7 @@ import {showAlert, showMessage} from '@/design/dialogs'
 import {Picture} from '@/design/Picture'
 import {tellUnknown} from '@/network/change'
 
-/** Why a charge did not begin. `untold`: it is unknown whether it did. */
+/** Why a charge did not begin. `undetermined`: it is unknown whether it did. */
 export type StartFailure = 'refused' | 'failed' | 'timedOut' | 'undetermined'
 
 /** `words` is what the back end says. */
