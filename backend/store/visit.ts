@@ -1,5 +1,5 @@
 import {list, or, record, text, whole} from '@/values/records'
-import {promotions} from '../loyalty'
+import {isValid, promotions} from '../loyalty'
 import {accepted} from '../server/answers'
 import type {Answer, UserCall} from '../server/feature'
 import {packedCatalogue} from './catalogueFile'
@@ -32,8 +32,7 @@ export function getCampaigns({user, read, now}: UserCall) {
   if (!storeWith(catalogoId)) return declined(unknownStore)
   const isHere = ({codigoEmpresa_validacion: companies}: {codigoEmpresa_validacion: string[]}) =>
     companies.includes('TINDRA')
-  const counts = (coupon: (typeof user.coupons)[number]) =>
-    isHere(coupon) && coupon.Estado === 'DISPONIBLE' && Date.parse(coupon.FechaExpiracion) > now()
+  const counts = (coupon: (typeof user.coupons)[number]) => isHere(coupon) && isValid(coupon, now())
   return accepted({
     statusCode: '200',
     cuponesValidosTienda: user.coupons.filter(counts).map(coupon => ({

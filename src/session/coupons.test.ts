@@ -17,6 +17,8 @@ test.each(['America/Santiago', 'Pacific/Easter', 'Europe/Madrid'])(
     vi.useFakeTimers({now: evening})
     const stateOf = (FechaExpiracion: string) => couponStateOf({Estado: 'DISPONIBLE', FechaExpiracion})
     const ends = ['2027-01-31 21:29:00', '2027-01-31 21:31:00', '2027-01-28 23:59:00', '2027-02-20 23:59:00', 'mañana']
+    const withZone = ['2027-02-01T00:29:00.000Z', '2027-01-31 21:31:00-03:00']
     expect(ends.map(stateOf)).toEqual(['expired', 'available', 'expired', 'available', 'expired'])
+    expect(withZone.map(stateOf)).toEqual(['expired', 'available'])
   },
 )

@@ -1,4 +1,4 @@
-import {parseDate} from '@/values/dates'
+import {hasTimeZone, parseDate} from '@/values/dates'
 import type {CouponState} from '@/values/enumerations'
 import {timeInZone} from '@/values/zonedTime'
 import type {Coupon} from './userData'
@@ -11,9 +11,9 @@ export function couponStateOf({Estado, FechaExpiracion}: Pick<Coupon, 'Estado' |
 
 const day = 24 * 60 * 60 * 1000
 
-/** The date is in Chile's time, which differs from the phone's by less than a day. */
 function isOver(end: string, now = Date.now()): boolean {
   const inPhonesTime = parseDate(end)?.getTime() ?? 0
-  if (Math.abs(inPhonesTime - now) > day) return inPhonesTime < now
+  // Chile's time differs from the phone's by less than a day.
+  if (hasTimeZone(end) || Math.abs(inPhonesTime - now) > day) return inPhonesTime < now
   return end.replace(' ', 'T') <= timeInZone(now, 'America/Santiago')
 }

@@ -1,6 +1,7 @@
 import {
   amount,
   date,
+  dateInChile,
   flag,
   isoDate,
   list,
@@ -189,7 +190,7 @@ const mission = record({
   metas: strictList(record({tipo: text, cantidadMeta: whole, cantidadAcumulada: whole})),
   estadoMision: text,
   fechaInicio: date,
-  fechaFin: date,
+  fechaFin: dateInChile,
   periodoComprasHoras: or(whole, 0),
 })
 

@@ -51,6 +51,9 @@ export function parseDate(text: string): Date | undefined {
   return Number.isNaN(time.getTime()) ? undefined : time
 }
 
+/** Whether a text tells its time zone. All others are in the company's time, Chile's. */
+export const hasTimeZone = (text: string) => /:.*(Z|[+-]\d\d:?\d\d)$/.test(text)
+
 /** Returns "05/03/2024 a las 14:07" for an ISO 8601 text. */
 export function formatDateAtTime(text: string): string {
   const time = parseDate(text)

@@ -1,4 +1,5 @@
-import {localTimeText, parseDate} from './dates'
+import {hasTimeZone, localTimeText, parseDate} from './dates'
+import {fromChile} from './zonedTime'
 
 /*
  * Readers for what the back end sends: a record is declared once, and both its type and its check follow. One back end
@@ -83,6 +84,13 @@ function isoText(text: string): string {
 export const date: Reader<Date> = (value, at) => {
   const written = text(value, at)
   return (isEpochMs(written) ? new Date(Number(written)) : parseDate(isoText(written))) ?? expected('date', at)
+}
+
+/** Like `date`, but a text without a time zone is in Chile's time, and not in the phone's. */
+export const dateInChile: Reader<Date> = (value, at) => {
+  const time = date(value, at)
+  const written = text(value, at)
+  return isEpochMs(written) || hasTimeZone(written) ? time : fromChile(time)
 }
 
 /** An object with any keys. */

@@ -13,7 +13,7 @@ import {rendered} from '@/values/records'
 import {MissionProgressBar} from '../activity/MissionProgressBar'
 import {MissionCountdownChip} from './MissionCountdownChip'
 import {logMissionDetailView} from './missionEvents'
-import {kindOf, progressOf, progressText} from './missionKinds'
+import {kindOf, lastDayOf, progressOf, progressText} from './missionKinds'
 import {useIsOver} from './useIsOver'
 
 const kinds = {
@@ -48,7 +48,7 @@ export const MissionDetailScreen = observer(function MissionDetailScreen({
       <SectionTitle text="¿Cuál es la misión? 🕹" />
       <Text
         style={grey}
-      >{`${rendered(mission.descripcionPromocion)} Válida hasta el ${formatDate(mission.fechaFin, {dateOnly: true})}.`}</Text>
+      >{`${rendered(mission.descripcionPromocion)} Válida hasta el ${formatDate(lastDayOf(mission), {dateOnly: true})}.`}</Text>
       <SectionTitle text="Mi progreso 😎 " />
       <Text style={grey}>{isOver ? 'Esta misión ya terminó.' : progressText(mission, firstName)}</Text>
       <MissionProgressBar {...progressOf(mission)} height={12} weight={500} />

@@ -27,7 +27,7 @@ import {isOutsideBrio} from '../membership'
 import {askToJoinBrio} from '../programme/onboarding/askToJoinBrio'
 import {MissionCountdownChip} from './MissionCountdownChip'
 import {trackMissionsView} from './missionEvents'
-import {byMonth, kindOf, progressOf} from './missionKinds'
+import {byMonth, kindOf, lastDayOf, progressOf} from './missionKinds'
 import {useEnds} from './useIsOver'
 
 type Tab = 'running' | 'completed'
@@ -168,7 +168,7 @@ const CompletedMissions = observer(function CompletedMissions() {
         <View key={missions[0]!.codigoMision} style={styles.month}>
           <View style={styles.monthName}>
             <Heading size={12} weight={400} color={kitGreyText}>
-              {capitaliseWords(formatDateEsCl(missions[0]!.fechaFin, {pattern: 'MMMM'}))}
+              {capitaliseWords(formatDateEsCl(lastDayOf(missions[0]!), {pattern: 'MMMM'}))}
             </Heading>
           </View>
           {missions.map(mission => (
@@ -192,7 +192,7 @@ function CompletedMissionRow({mission}: {mission: Mission}) {
         <Text style={mediumTextStyle(kitNavyText)}>{mission.tituloMision}</Text>
         <Text style={captionTextStyle12(kitGreyText)}>{mission.recompensaMision}</Text>
         <Text style={captionTextStyle12(kitGreyText)}>
-          {formatDateEsCl(mission.fechaFin, {pattern: 'dd MMMM yyyy'})}
+          {formatDateEsCl(lastDayOf(mission), {pattern: 'dd MMMM yyyy'})}
         </Text>
       </View>
     </View>

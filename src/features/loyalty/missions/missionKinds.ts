@@ -1,5 +1,6 @@
 import type {Mission} from '@/session/userData'
 import {twoDigits} from '@/values/dates'
+import {inChile} from '@/values/zonedTime'
 
 type MissionKind = 'fuel' | 'store' | 'flash'
 
@@ -31,11 +32,13 @@ export function countdownText(ms: number): string {
   return [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(part => twoDigits(Math.floor(part))).join(':')
 }
 
+export const lastDayOf = ({fechaFin}: Mission): Date => inChile(fechaFin)
+
 /** Groups consecutive missions that ended in the same month. A month may have several groups. */
 export function byMonth(missions: Mission[]): {month: number; missions: Mission[]}[] {
   const groups: {month: number; missions: Mission[]}[] = []
   for (const mission of missions) {
-    const month = mission.fechaFin.getMonth()
+    const month = lastDayOf(mission).getMonth()
     const last = groups.at(-1)
     if (last?.month === month) last.missions.push(mission)
     else groups.push({month, missions: [mission]})
