@@ -167,12 +167,14 @@ class UserDataState {
     this.takeNews('carbon', user => ({...user, usuario: {...user.usuario, compensaHuellaCarbono}}))
   }
 
-  acceptTerms(accepted: PendingLegalTerm[]) {
-    const isAccepted = ({tipo, version}: LegalTerm) =>
-      accepted.some(term => term.type === tipo && term.version === version)
+  /** Notes that the user has accepted terms, or has seen that they are new. */
+  noteTerms(documents: PendingLegalTerm[], state: 'accepted' | 'notified') {
+    const isMeant = ({tipo, version}: LegalTerm) =>
+      documents.some(term => term.type === tipo && term.version === version)
+    const status = termStatuses.indexOf(state)
     this.takeNews('terms', user => ({
       ...user,
-      TyCConComentarioLegal: user.TyCConComentarioLegal.map(term => (isAccepted(term) ? {...term, status: 0} : term)),
+      TyCConComentarioLegal: user.TyCConComentarioLegal.map(term => (isMeant(term) ? {...term, status} : term)),
     }))
     this.setCurrentUserData(this.current)
   }

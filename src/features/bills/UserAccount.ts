@@ -154,7 +154,7 @@ export class UserAccount {
     if (!hasDebt(record)) return this.clear('notUpdated')
     this.total = record.monto_deuda_total
     this.debts = record.deudas
-    this.updatedStatus = 'updated'
+    this.updatedStatus = this.total > 0 ? 'updated' : 'updatedWithoutChanges'
   }
 
   /** Called when the company has not responded. The earlier debt stays valid, unless it was paid meanwhile. */
@@ -162,7 +162,7 @@ export class UserAccount {
     const {knownStatus: before, total, paid} = this
     if (before === 'beingPaid') return this.clear('notUpdated')
     if (paid) return this.clear(paid < total ? 'notUpdated' : 'updatedWithoutChanges')
-    this.updatedStatus = before === 'updated' && !total ? 'updatedWithoutChanges' : before
+    this.updatedStatus = before
   }
 
   private clear(status: AccountUpdateStatus) {

@@ -25,6 +25,11 @@ test.each([
   expect(found).toMatchObject({updatedStatus: status, monto: pesos, isToPay: pesos > 0})
 })
 
+test('an account that a search by RUT finds with a total of 0 owes nothing', () => {
+  const none = readDebtQueryAnswer('200', {...account, monto_deuda_total: 0, deudas: []}).account
+  expect(new UserAccount(none).updatedStatus).toBe('updatedWithoutChanges')
+})
+
 test('an account without a debt is saved with a debt of 0', () => {
   const found = UserAccount.found(
     readDebtQueryAnswer('206', {...account, monto_deuda_total: undefined, deudas: undefined}),

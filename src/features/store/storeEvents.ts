@@ -30,10 +30,14 @@ export const logTaggedView = (path: `${Funnel}_${string}`, name: string, propert
   logStoreView(path, name, {...properties, tienda: visit ? storeTag(visit.store) : ''})
 }
 
-export const logError = (message: string) => {
-  const id = storeModule().visit?.cart.transactionId
-  firebaseGenericTag('tindra_sg_error', {origen_error: message, ...(id && {id_transaccion: id})})
-}
+export const logError = (message: string, transactionId?: string) =>
+  firebaseGenericTag('tindra_sg_error', {
+    origen_error: message,
+    ...(transactionId && {id_transaccion: transactionId}),
+  })
+
+/** Reports an error that belongs to the current cart. */
+export const logCartError = (message: string) => logError(message, storeModule().visit?.cart.transactionId)
 
 export const describeLines = (lines: CartLine[]) =>
   lines.map(({product: {sku, nombre, precio}, quantity}) => ({sku, nombre, precio, cantidad: quantity}))

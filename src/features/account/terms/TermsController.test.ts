@@ -53,6 +53,8 @@ test('accepting sends all pending documents, and closing the notice sends the an
   const terms = withDocuments(0, 1, 2, 3)
   const asked = backEnd({parametros: () => ({codigoRespuesta: 1})})
   await terms.closeTermsNotice()
+  // From now on the menu marks the announced terms as new, too.
+  expect(userDataState.termsToShow.map(({type}) => type)).toEqual(['tipo1', 'tipo2'])
   await terms.confirmTermsAcceptance()
   expect(returnHome).toHaveBeenCalledOnce()
   // The terms no longer block the app, even before the record is loaded again.

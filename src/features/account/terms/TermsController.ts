@@ -54,7 +54,9 @@ export class TermsController {
 
   /** Closes the notice without waiting for the back end, because it only informs. */
   async closeTermsNotice() {
-    void notifyTermsShown(this.documents)
+    const announced = this.documents.filter(({state}) => state === 'notify')
+    void notifyTermsShown(announced)
+    userDataState.noteTerms(announced, 'notified')
     this.resetTermsChecks()
     closeRoute()
     await doWeHavePendingDynamicLinks('terms')
@@ -71,7 +73,7 @@ export class TermsController {
     }
     // Afterwards the user continues where the terms have interrupted them: on home, or on the page below.
     const isStoppedElsewhere = currentPageName() === '/terminos/pendientes' && openRoutes().at(-2)?.name !== '/hq'
-    userDataState.acceptTerms(this.pending)
+    userDataState.noteTerms(this.pending, 'accepted')
     this.resetTermsChecks()
     void (isStoppedElsewhere ? fetchUserRecord() : returnHome())
     await doWeHavePendingDynamicLinks('terms')

@@ -9,12 +9,12 @@ const accepted = 0
 const versionsOf = (documents: PendingLegalTerm[]) => documents.map(({type, version}) => ({tipo: type, version}))
 
 /** Reports that the user has seen new versions. No caller waits for the response. */
-export const notifyTermsShown = (documents: PendingLegalTerm[]) => {
-  const tycNotificados = versionsOf(documents.filter(({state}) => state === 'notify'))
-  return makeChange(() => askPath(paths.parameters, {tipo: 'TyCNotifica', tycNotificados}, done), 'again', {
-    showLoader: false,
-  })
-}
+export const notifyTermsShown = (documents: PendingLegalTerm[]) =>
+  makeChange(
+    () => askPath(paths.parameters, {tipo: 'TyCNotifica', tycNotificados: versionsOf(documents)}, done),
+    'again',
+    {showLoader: false},
+  )
 
 export const acceptPendingTerms = (documents: PendingLegalTerm[]) => {
   const tycAceptados = versionsOf(documents.filter(({state}) => state !== 'accepted'))

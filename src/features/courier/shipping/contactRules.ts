@@ -1,4 +1,5 @@
 import {consistsOf, isValidEmail, plainWords} from '@/values/inputChecks'
+import {wholePhone} from '@/values/phones'
 
 /* Rules for names, addresses and numbers. Each returns an error message, or `undefined` for a valid text. */
 
@@ -16,10 +17,18 @@ export function validateContactEmail(email: string): string | undefined {
   return isValidEmail(email.toLowerCase()) ? undefined : 'Ingresa un correo válido'
 }
 
+const phoneLength = 11
+
+/** Returns the typed digits, with the country code of a Chilean mobile. Rejects more digits than a number has. */
+export function contactPhone(typed: string): string | undefined {
+  const digits = wholePhone(typed) || typed.replaceAll('+', '')
+  return digits.length > phoneLength ? undefined : digits
+}
+
 /** Expects a phone number with its country code. */
 export function validateContactPhone(phone: string): string | undefined {
   if (!phone) return isMissing
-  if (phone.length < 11) return 'El número de teléfono debe tener 11 dígitos'
+  if (phone.length < phoneLength) return 'El número de teléfono debe tener 11 dígitos'
   return /^\d+$/.test(phone) ? undefined : 'Ingrese solo números'
 }
 

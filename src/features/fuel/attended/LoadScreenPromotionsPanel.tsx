@@ -13,9 +13,9 @@ import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, buildTextStyle, titleTextStyle16} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
-import {userDataState} from '@/session/appState'
 import type {Promotion} from '@/session/userData'
 import {validityText} from '@/values/dates'
+import {orderHomePromotions} from '@/features/home'
 import type {PumpVisit} from '../pump/PumpVisit'
 import {GiftCouponCard} from './GiftCouponCard'
 
@@ -29,7 +29,7 @@ export const LoadScreenPromotionsPanel = observer(function LoadScreenPromotionsP
   const scrolling = usePanelList()
   const [promotion, setPromotion] = useState<Promotion>()
   const {width} = useScreenSize()
-  const {promociones} = userDataState.current
+  const promotions = orderHomePromotions()
   if (promotion) return <PromotionDetail promotion={promotion} onClose={() => setPromotion(undefined)} />
   const open = (chosen: Promotion) => {
     AmplitudService.logEvent('seleccionPromoNumerales', {nombre_promo: chosen.TituloPromocion})
@@ -40,13 +40,13 @@ export const LoadScreenPromotionsPanel = observer(function LoadScreenPromotionsP
   return (
     <ScrollView {...scrolling} contentContainerStyle={styles.list}>
       <GiftCouponCard visit={visit} />
-      {promociones.length > 0 && (
+      {promotions.length > 0 && (
         <View style={styles.promotions}>
           <Heading size={16} style={styles.inset}>
             Promos recomendadas para ti
           </Heading>
           <CardRow contentContainerStyle={styles.row}>
-            {promociones.map(one => (
+            {promotions.map(one => (
               <Tap
                 key={one.IdPromocion}
                 onPress={() => open(one)}

@@ -8,6 +8,7 @@ import {userDataState} from '@/session/appState'
 import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
 import {rememberPerson} from '@/session/perUser'
 import {appRemoteSettings} from '@/session/remoteSettings'
+import {orderHomePromotions} from '@/features/home'
 import {logScanResult} from '@/features/scanner'
 import {FuelCheckout} from '../checkout/FuelCheckout'
 import {attendedSale} from '../checkout/fuelSales'
@@ -95,7 +96,7 @@ function logLoadScreen({status}: PumpVisit) {
   AmplitudService.logEvent('pantallaNumerales', {
     monto_inicial: status?.monto ?? 0,
     cta_cupon_regalo_numerales: appRemoteSettings.couponButtonText,
-    promociones_array: userDataState.current.promociones.map(({TituloPromocion, codigoPromocion}) => ({
+    promociones_array: orderHomePromotions().map(({TituloPromocion, codigoPromocion}) => ({
       titulo: TituloPromocion,
       codigo_promocion: codigoPromocion,
     })),

@@ -61,7 +61,13 @@ const ways = {
 
 const BrioHome = observer(function BrioHome() {
   const {top = 0, bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
-  useEffect(() => FirebaseTagEvents.logScreenView(80, '/brio_home', 'Brio - Home', 'brio'), [])
+  // Users who join Brio on a page on top of this one may return to the app's home without seeing it.
+  const isInFront = useIsFocused()
+  const [isSeen, setSeen] = useState(isInFront)
+  if (isInFront && !isSeen) setSeen(true)
+  useEffect(() => {
+    if (isSeen) FirebaseTagEvents.logScreenView(80, '/brio_home', 'Brio - Home', 'brio')
+  }, [isSeen])
   const hasBegun = useHasBegun()
   const changeProgramme = () => {
     logBrioCardClick('brio_card_programa_cambiar')

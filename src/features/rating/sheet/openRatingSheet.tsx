@@ -77,6 +77,8 @@ export type ServiceRatingOptions = {
   ratingCase?: RatingType
   /** Called right before the sheet opens: `false` when the receipt has been closed. */
   isWanted?: () => boolean
+  /** Whether the user is thanked when an invitation for friends follows, too, which the message then covers. */
+  thanksInvited?: boolean
 }
 
 export async function showServiceRating(
@@ -88,6 +90,7 @@ export async function showServiceRating(
     logo,
     ratingCase = appRemoteSettings.ratingCase,
     isWanted,
+    thanksInvited = true,
   }: ServiceRatingOptions = {},
 ): Promise<RatingResult | undefined> {
   const isSamePerson = rememberPerson()
@@ -103,7 +106,7 @@ export async function showServiceRating(
   })
   if (result?.status === 'successful') {
     sendEventPair(serviceRatingOk(result.score))
-    OrvelToastController.show('Gracias, valoramos tu opinión')
+    if (thanksInvited || result.action !== 'referral') OrvelToastController.show('Gracias, valoramos tu opinión')
   }
   if (result?.status === 'failed') {
     const whatIsKnown = result.isUnknown ? 'saber si tu evaluación se guardó' : 'guardar tu evaluación'

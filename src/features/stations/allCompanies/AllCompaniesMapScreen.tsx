@@ -128,8 +128,7 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
         padding={{top: top + 100, bottom: lowest}}
         onTouch={() => {
           setStop(0)
-          if (!bloc.hasMoved) logMapMoved()
-          bloc.hasMoved = true
+          logMapMoved()
         }}
         onIdle={bloc.onCameraIdle}
         onMarkerTap={code => {

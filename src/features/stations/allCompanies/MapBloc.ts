@@ -50,8 +50,6 @@ class MapBloc {
   sort = nearness
   /** Code of the station that was opened last. */
   private opened: string | undefined = undefined
-  /** The user has moved the map, which is logged once. */
-  hasMoved = false
   /** Codes to which the list is limited until the user searches for a place. */
   private listed: string[] | undefined = undefined
   private view: MapView | undefined = undefined
@@ -62,7 +60,7 @@ class MapBloc {
   })
 
   constructor() {
-    makeAutoObservable(this, {directory: false, camera: false, place: false, hasMoved: false}, {autoBind: true})
+    makeAutoObservable(this, {directory: false, camera: false, place: false}, {autoBind: true})
   }
 
   /** The stations could not be loaded. */

@@ -2,6 +2,7 @@ import {FBAppEvents, firebaseGenericTag, FirebaseTagEvents} from '@/platform/ana
 import {DeviceBloc, getDeviceId, unknownDevice} from '@/platform/device'
 import {triggerInAppMessage} from '@/platform/services/inAppMessages'
 import {userDataState} from '@/session/appState'
+import {perUser} from '@/session/perUser'
 import type {MapStation} from './mapStations'
 
 /* Analytics events of the map with all companies. */
@@ -15,8 +16,15 @@ const person = () => ({...loyalty(), ...device()})
 const logDevice = (event: string) => () => firebaseGenericTag(event, device())
 const logPerson = (event: string) => () => firebaseGenericTag(event, person())
 
+const map = perUser(() => ({hasMoved: false}))
+
+/** Reported once, however often the user opens the map. */
+export function logMapMoved() {
+  if (!map().hasMoved) firebaseGenericTag('mapa_interactuar', device())
+  map().hasMoved = true
+}
+
 export const logBack = logDevice('mapa_volver')
-export const logMapMoved = logDevice('mapa_interactuar')
 const logStationTapDeviceEvent = logDevice('mapa_eds')
 export const logStoreCatalogueTap = logDevice('mapa_detalleTienda_irACatalogo')
 export const logSortOpened = logPerson('mapa_filtro_ver_por')

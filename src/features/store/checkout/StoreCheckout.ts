@@ -18,7 +18,7 @@ import {couponExpiryShortLabel, discountsOf, type OfferedCoupon} from '@/feature
 import {authoriseMethod, remindOfCoupons, type SalePreauthorization} from '@/features/payments'
 import type {StoreCart} from '../cart/StoreCart'
 import {PricedSale} from '../pricing/PricedSale'
-import {logError, describeLines, logComponent, logTaggedView} from '../storeEvents'
+import {describeLines, logCartError, logComponent, logTaggedView} from '../storeEvents'
 import {storeModule} from '../StoreModule'
 import type {StoreCoupon} from '../storeApi'
 import type {StoreVisit} from '../StoreVisit'
@@ -36,7 +36,7 @@ type Step =
   | {kind: 'refused'; reason: string}
 
 async function tellNoPrice(failure: Unmade) {
-  if (failure.kind === 'lost' && failure.status === undefined) logError('Error autorizando la transaccion')
+  if (failure.kind === 'lost' && failure.status === undefined) logCartError('Error autorizando la transaccion')
   await tellFailure(failure, {
     title: failure.kind === 'lost' ? 'Tuvimos un problema de conexión' : undefined,
     message: 'Por favor vuelve a intentarlo',
@@ -271,7 +271,7 @@ export class StoreCheckout {
       case 'unsent':
         return (this.step = {kind: 'checkout'})
       case 'running':
-        logError('Tiempo de espera agotado o cuota de reintentos cumplida')
+        logCartError('Tiempo de espera agotado o cuota de reintentos cumplida')
         return (this.step = {kind: 'unclear', askAgain: this.askAgain, message: outcome.message})
       case 'refused':
         this.logPurchase('error')

@@ -27,7 +27,7 @@ export const orderAdapter: PaymentAdapter<{body: Json}, PaidOrder, string> = {
   async post({body}, pedidoId) {
     const answer = await createOrder({...body, pedidoId})
     const evidence = readOrderResponse(answer, ({message}) => message)
-    if (evidence.kind === 'nothing') logError(`Error, no se pudo crear el pedido: ${pedidoId} correctamente`)
+    if (evidence.kind === 'nothing') logError(`Error, no se pudo crear el pedido: ${pedidoId} correctamente`, pedidoId)
     return evidence
   },
   async ask({id}) {

@@ -152,7 +152,7 @@ function useFollowedOrder(order: StoreOrder): Loadable<StoreOrder> {
       if (!codigoEmpresa || !tipoOrigen || fechaTx === undefined) return
       void showServiceRating(
         {codigoTx: pedidoId, codigoEmpresa, tipoOrigen, fechaTx},
-        {isWanted: () => currentPageName() === '/tindra/pedido'},
+        {isWanted: () => currentPageName() === '/tindra/pedido', thanksInvited: false},
       )
     }
     if (!isPrepared(order)) return rate()

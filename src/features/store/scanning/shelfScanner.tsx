@@ -13,7 +13,7 @@ import {log} from '@/platform/log'
 import type {ScannerOptions} from '@/features/scanner'
 import type {StoreProduct} from '../catalogue/products'
 import {CartButton} from '../controls/CartButton'
-import {logComponent, logError} from '../storeEvents'
+import {logCartError, logComponent} from '../storeEvents'
 import {currentStore} from '../StoreModule'
 
 /** Options of a scanner for the barcodes of products. `take` is called with each product. */
@@ -40,7 +40,7 @@ const cleanCode = (code: string) => (code.includes(']') ? code.slice(3) : code).
 async function identify(raw: string): Promise<StoreProduct | undefined> {
   const code = cleanCode(raw)
   if (!code) {
-    logError('Codigo de barras no cumple condiciones para ser un qr valido')
+    logCartError('Codigo de barras no cumple condiciones para ser un qr valido')
     return undefined
   }
   log.debug('ESTE ES EL QR ESCANEADO Y VALIDADO ', code)

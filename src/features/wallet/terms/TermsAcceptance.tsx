@@ -45,8 +45,9 @@ export async function acceptUpdatedTerms(): Promise<boolean> {
   )
   if (answer.kind !== 'answer') {
     await tellUnmade(answer, {
-      title: 'Error en los datos',
+      title: answer.kind === 'refused' && answer.code === '400' ? 'Error en la conexión' : 'Error en los datos',
       message: 'Intenta nuevamente',
+      button: 'Aceptar',
       whether: 'tu aceptación quedó guardada',
       next: 'Toca “Aceptar” otra vez cuando tengas conexión.',
     })

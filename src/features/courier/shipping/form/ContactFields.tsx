@@ -1,6 +1,11 @@
 import {plainText} from '@/values/inputChecks'
-import {wholePhone} from '@/values/phones'
-import {validateContactEmail, validateContactName, validateContactPhone, type Contact} from '../contactRules'
+import {
+  contactPhone,
+  validateContactEmail,
+  validateContactName,
+  validateContactPhone,
+  type Contact,
+} from '../contactRules'
 import {CourierFormField} from './CourierFormField'
 
 type ContactFieldsProps = {
@@ -38,10 +43,10 @@ export const ContactFields = ({contact, onChange, own}: ContactFieldsProps) => (
     <CourierFormField
       label="Teléfono"
       value={contact.phone}
-      onChange={phone => onChange({phone: wholePhone(phone) || phone.replace('+', '')})}
+      onChange={phone => onChange({phone})}
       rule={validateContactPhone}
       allowed={/[+\d]/}
-      maxLength={12}
+      keep={contactPhone}
       keyboard="numeric"
       prefix="+"
       autoComplete="off"

@@ -23,7 +23,10 @@ test('senders can type a phone number that their account lacks, but not change i
   expect(goOn.disabled).toBe(true)
   expect(screen.getByLabelText('Correo')).toHaveProperty('readOnly', true)
 
-  fireEvent.change(screen.getByLabelText('Teléfono'), {target: {value: '9 1111 1111'}})
+  const phone = screen.getByLabelText('Teléfono')
+  fireEvent.change(phone, {target: {value: '562212345678'}})
+  expect(shipmentDraft().sender.phone).toBe('')
+  fireEvent.change(phone, {target: {value: '9 1111 1111'}})
   expect(shipmentDraft().sender.phone).toBe('56911111111')
   expect(goOn.disabled).toBe(false)
 })
