@@ -5,6 +5,7 @@ import {walletHome} from '@/features/wallet/routes'
 import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {log} from '@/platform/log'
 import {userDataState} from '@/session/appState'
+import {noteWalletState} from '@/session/payments/fetchPaymentMethods'
 import type {UserData} from '@/session/userData'
 import {whenIdle} from '@/values/pause'
 import {fetchLikelyPages} from './fetchAhead'
@@ -24,6 +25,11 @@ const sessionListeners: SessionListener[] = [
     name: 'WalletModule',
     // The wallet's code is loaded while the user types the PIN.
     start: ({usuario}) => usuario.estadoBilletera !== 'none' && walletHome.fetch(),
+  },
+  {
+    name: 'WalletState',
+    // The first checkout shows the wallet at once, before it has requested the state again.
+    start: ({formasDePago}) => noteWalletState(formasDePago),
   },
   {
     name: 'PushToken',

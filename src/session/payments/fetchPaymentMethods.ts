@@ -27,8 +27,14 @@ export async function fetchPaymentMethods(): Promise<boolean> {
   return true
 }
 
+/** Loads whether the wallet can still pay. After a failure that is unknown. */
+export async function refreshWalletState(): Promise<void> {
+  const account = walletAccount()
+  if (!(await fetchPaymentMethods())) runInAction(() => (account.state = 'REFRESH'))
+}
+
 /** Stores the state of the wallet account. An active account can pay only from a phone that has its session. */
-async function noteWalletState(methods: PaymentMethod[]) {
+export async function noteWalletState(methods: PaymentMethod[]) {
   const state = walletMethod(methods)?.description
   if (!state) return
   const account = walletAccount()

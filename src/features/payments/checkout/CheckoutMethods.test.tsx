@@ -6,7 +6,9 @@ import {walletAccount, type PaymentMethod} from '@/session/payments/paymentMetho
 import {appRemoteSettings} from '@/session/remoteSettings'
 import {CheckoutMethods} from './CheckoutMethods'
 
-vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: async () => true}))
+// The tile has its final look before the wallet's state and code arrive, so that nothing below it moves.
+vi.mock('@/session/payments/fetchPaymentMethods', () => ({refreshWalletState: () => new Promise(() => {})}))
+vi.mock('@/features/wallet/funding/balancePanel', () => new Promise(() => {}))
 
 afterEach(() => {
   cleanup()

@@ -24,7 +24,7 @@ export const WalletMethodTile = observer(function WalletMethodTile({
 }: WalletMethodTileProps) {
   const {method, isChosen, onPress} = tile
   const isPossible = !payee || isTaken(payee, method.kind)
-  const plain = <PaymentMethodTile {...tile} refusal={refusalOf(method, payee)} />
-  if (!isPossible || (pesos === undefined && canWalletPay())) return plain
-  return <WalletPaymentPanel isChosen={isChosen} onPick={onPress} pesos={pesos} origin={origin} until={plain} />
+  if (!isPossible || (pesos === undefined && canWalletPay()))
+    return <PaymentMethodTile {...tile} refusal={refusalOf(method, payee)} />
+  return <WalletPaymentPanel isChosen={isChosen} onPick={onPress} pesos={pesos} origin={origin} />
 })

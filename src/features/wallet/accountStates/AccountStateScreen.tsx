@@ -9,11 +9,11 @@ import {isKnownEnd, tellUnknown} from '@/network/change'
 import {poll} from '@/network/poll'
 import {AmplitudService} from '@/platform/analytics'
 import {takeOverPendingSession} from '@/session/keys/walletSession'
+import {refreshWalletState} from '@/session/payments/fetchPaymentMethods'
 import {fetchUserRecord} from '@/session/userRecord'
 import {makeNewPin, requestPinFromUser, stillValidating} from '@/features/pin'
 import {isIdentityBeingChecked, openWallet, wayIn} from '../openWallet'
 import {logIdentityAnswer} from '../onboarding/onboardingEvents'
-import {balanceView} from '../payment/BalanceView'
 import {changeWallet, inWallet} from '../changeWallet'
 import {returnToNeed} from '../walletNeed'
 import {wallet} from '../WalletStore'
@@ -118,7 +118,7 @@ const openHome = () => returnToNeed() || replaceRoute('/orvelpay')
 
 /** Opens the next page, and lets checkouts offer the wallet again. */
 function goOn(open: () => unknown) {
-  void balanceView().refreshAccountState()
+  void refreshWalletState()
   open()
 }
 

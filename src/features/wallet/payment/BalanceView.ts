@@ -1,7 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showAlert} from '@/design/dialogs'
 import {pageInFront} from '@/design/pageHandle'
-import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {walletAccount} from '@/session/payments/paymentMethods'
 import {perUser} from '@/session/perUser'
 import type {BalanceStatusEnum} from '@/values/enumerations'
@@ -11,44 +10,30 @@ import {wallet, type WalletRefresh} from '../WalletStore'
 /** The wallet's balance on the page of a checkout, hidden until the user wants to see it. */
 export class BalanceView {
   lock: BalanceStatusEnum = 'locked'
-  /** The app is loading whether the wallet can pay. */
-  isAsking = false
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
-  }
-
-  get accountState() {
-    return walletAccount().state
   }
 
   get balance() {
     return wallet().personalAccount?.cuentaSaldo
   }
 
-  /** Called when a checkout opens: hides the balance, and loads whether the wallet can still pay. */
-  async refreshAccountState() {
+  hide() {
     this.lock = 'locked'
-    this.isAsking = true
-    const account = walletAccount()
-    const isTold = await fetchPaymentMethods()
-    runInAction(() => {
-      this.isAsking = false
-      if (!isTold) account.state = 'REFRESH'
-    })
   }
 
   /** Shows or hides the balance. After a failure, loads it again. */
   toggle() {
     if (this.lock === 'loading') return undefined
     if (this.lock !== 'unlocked') return this.unlock()
-    this.lock = 'locked'
+    this.hide()
     return undefined
   }
 
   /** Loads the balance again after a payment, unless it is hidden. A failure must not cover the payment's result. */
   async refreshIfUnlocked() {
-    if (this.accountState === 'ACTIVA' && this.lock === 'unlocked') this.take(await wallet().refresh())
+    if (walletAccount().state === 'ACTIVA' && this.lock === 'unlocked') this.take(await wallet().refresh())
   }
 
   private async unlock() {

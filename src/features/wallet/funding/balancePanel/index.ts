@@ -1,0 +1,2 @@
+export {balanceView} from '../../payment/BalanceView'
+export {TopUpActions} from './TopUpActions'
