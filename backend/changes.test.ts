@@ -53,6 +53,8 @@ const terms = Array.from({length: 3}, () => ({version: 1, tipo: 'TyC'}))
 const parcel = () => tracking().shipments.value![0]!
 const addTransitCard = () => registerZezCard('77001122', 'Bruno', true)
 let foundBills: UserAccount[] = []
+let oldBill: UserAccount | undefined
+let oldRecipient: Parameters<typeof removeRecipient>[0] | undefined
 let purchase = ''
 let admissions = 0
 const yara = {
@@ -108,8 +110,10 @@ const changes: Record<string, Change> = {
   },
   'a deleted bill account': {
     call: 'cuentas_eliminar_post',
-    prepare: () => bills().refreshAccounts(),
-    act: () => deleteAccount(bills().accounts![0]!.userAccountId),
+    async prepare() {
+      oldBill = (await bills().refreshAccounts())![0]!
+    },
+    act: () => deleteAccount(oldBill!.userAccountId),
   },
   'a new customer of parking': {
     who: 'diego',
@@ -135,8 +139,10 @@ const changes: Record<string, Change> = {
   },
   'a deleted recipient abroad': {
     call: 'remesas_destinatarios_eliminar',
-    prepare: () => remittances().savedRecipients.load(),
-    act: () => removeRecipient(remittances().recipients[0]!),
+    async prepare() {
+      oldRecipient = (await remittances().savedRecipients.latest())![0]!
+    },
+    act: () => removeRecipient(oldRecipient!),
   },
   'a parcel under another name': {
     call: 'tracking_actualizarorden_put',
@@ -202,7 +208,10 @@ const changes: Record<string, Change> = {
   ),
   'a new recipient abroad': bruno(() => keepNewRecipient(yara, yaraAnswers), 'remesas_destinatarios_crear'),
   'a changed recipient abroad': bruno(
-    () => changeRecipient(yara, {...yaraAnswers, direccion: {'Cdtr.PstlAdr.TwnNm': 'Mérida'}}),
+    async () => {
+      await remittances().savedRecipients.load()
+      return changeRecipient(yara, {...yaraAnswers, direccion: {'Cdtr.PstlAdr.TwnNm': 'Mérida'}})
+    },
     'remesas_destinatarios_editar',
     () => keepNewRecipient(yara, yaraAnswers),
   ),

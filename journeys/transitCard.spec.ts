@@ -12,10 +12,15 @@ test('a card is added; another one is topped up from the wallet despite a lost r
   await customer.tap('Entiendo')
   await customer.tap('+ Agregar tarjeta')
   await customer.tap(/paga con app Orvel/)
-  await page.getByRole('textbox', {name: 'Nº tarjeta zez!'}).fill('123')
-  await customer.tap('Continuar')
-  await customer.see('El número de tarjeta zez! no es válido')
-  await customer.tap('Volver')
+  for (const [number, refusal] of [
+    ['123', 'El número de tarjeta zez! no es válido'],
+    ['40231187', 'Ya tienes esta tarjeta zez! en tu cuenta.'],
+  ] as const) {
+    await page.getByRole('textbox', {name: 'Nº tarjeta zez!'}).fill(number)
+    await customer.tap('Continuar')
+    await customer.see(refusal)
+    await customer.tap('Volver')
+  }
   await page.getByRole('textbox', {name: 'Nº tarjeta zez!'}).fill('88112233')
   await customer.tap('Continuar')
 

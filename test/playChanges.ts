@@ -15,7 +15,8 @@ import {Phone} from '../backend/test/client'
  * Gives real changes of the app unexpected responses. The local back end carries each change out, or never receives it, and
  * only the response is replaced. What the user is promised:
  *
- * - A change that was made is never reported as refused, and one that was not made never as done.
+ * - A change that was made is never reported as refused, and one that was not made never as done, even if the back end
+ *   already shows what the user wants.
  * - The back end's reason reaches the user.
  * - Every wait ends.
  */
@@ -50,12 +51,13 @@ const repeated = 'Ya existe'
 
 type Reply = {status?: number; code?: string; text?: string} | 'lost'
 
+/** After these responses the state alone may settle the result. */
 const unclear: Record<string, Reply> = {
   'no response': 'lost',
   '{}': {},
-  'HTTP 500 with words': {status: 500, text: reason},
   'code 202 with words': {code: '202', text: reason},
 }
+const failures: Record<string, Reply> = {'HTTP 500 with words': {status: 500, text: reason}}
 const refusals: Record<string, Reply> = {
   'HTTP 404': {status: 404},
   'HTTP 429 with words': {status: 429, text: reason},
@@ -134,11 +136,14 @@ export const told = () =>
     ),
   )
 
+/** "madeBefore": the same change was made earlier, and this request never arrives. */
+type Course = 'made' | 'notMade' | 'madeBefore'
+
 /** Makes a change, with `reply` as its response. Returns a text for each promise to the user that was broken. */
 async function play(
   {call, act, prepare, hidesReason, who = 'ana'}: Change,
   reply?: Reply,
-  isMade = true,
+  course: Course = 'made',
 ): Promise<string[]> {
   const phone = phones.get(who)!
   connect()
@@ -147,8 +152,10 @@ async function play(
   Object.assign(credentials, {accessToken: phone.token, secret: phone.secret})
   await run(fetchUserRecord)
   await run(async () => prepare?.(phone, backend.url))
+  if (course === 'madeBefore') await run(act)
   vi.clearAllMocks()
 
+  const isMade = course === 'made'
   let sent = 0
   connect(asked => {
     if (asked !== call || !reply) return {arrives: true}
@@ -219,11 +226,12 @@ export function playChanges(changes: Record<string, Change>, {hasWallet = false}
   test.each(Object.entries(changes))('%s', {timeout: 120_000}, async (_, change) => {
     expect(await play(change)).toEqual([])
     const broken: string[] = []
-    for (const [name, reply] of Object.entries({...unclear, ...refusals})) {
-      for (const isMade of [true, false]) {
-        if (isMade ? change.isBlind && name in refusals : change.isDoneBy200 && name === '{}') continue
-        const promises = await play(change, reply, isMade)
-        broken.push(...promises.map(promise => `${name}: ${promise}`))
+    for (const [name, reply] of Object.entries({...unclear, ...failures, ...refusals})) {
+      const courses: Course[] = name in unclear ? ['made', 'notMade'] : ['made', 'notMade', 'madeBefore']
+      for (const course of courses) {
+        if (course === 'made' ? change.isBlind && name in refusals : change.isDoneBy200 && name === '{}') continue
+        const promises = await play(change, reply, course)
+        broken.push(...promises.map(promise => `${name}, ${course}: ${promise}`))
       }
     }
     expect(broken).toEqual([])

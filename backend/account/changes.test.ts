@@ -84,7 +84,7 @@ const changes: Record<string, Change> = {
     async prepare(phone) {
       code = String((await phone.local('browser', {browser: 'Firefox'})).body.qr)
     },
-    act: () => linkedDevices().link(code, linkedDevices().access.latest()),
+    act: () => linkedDevices().link(code),
   },
 }
 

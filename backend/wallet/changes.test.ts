@@ -14,6 +14,8 @@ import {wallet} from '@/features/wallet/WalletStore'
 const own = String(people.ana)
 const bankAccounts = new ContactAccounts()
 const bankAccount = () => bankAccounts.accounts.value![0]!
+let oldCharge = ''
+let oldAccount: ReturnType<typeof bankAccount> | undefined
 const openWallet = () => wallet().refresh()
 const cuentaId = () => wallet().personalAccount!.cuentaId
 const isOpenCharge = ({mensajeEstado, flagOrigenUsuario}: ReturnType<typeof allMessages>[number]) =>
@@ -48,14 +50,18 @@ const changes: Record<string, Change> = {
   },
   'a deleted bank account': {
     call: 'gateway_cuentabancaria_post',
-    prepare: () => bankAccounts.load(own),
-    act: () => changeBankAccount('borrarCuenta', {phone: own, list: bankAccounts, account: bankAccount()}),
+    async prepare() {
+      await bankAccounts.load(own)
+      oldAccount = bankAccount()
+    },
+    act: () => changeBankAccount('borrarCuenta', {phone: own, list: bankAccounts, account: oldAccount!}),
   },
   'a blocked card of the wallet': {
     call: 'gateway_tarjetas_modificar',
-    prepare: openWallet,
     act: async () => {
-      const answer = await sendCardState({tarjetaId: findLiveCard('D')!.tarjetaId, cuentaId: cuentaId()}, 'BLOQUEADA')
+      await openWallet()
+      const card = findLiveCard('D')!
+      const answer = await sendCardState({...card, tarjetaEstado: card.tarjetaEstadoOrvel}, 'BLOQUEADA')
       return answer.kind === 'answer' && answer.data === 'undecided' ? 'later' : answer
     },
   },
@@ -102,8 +108,10 @@ const changes: Record<string, Change> = {
   },
   'a charge that is taken back': {
     call: 'gateway_mensajes_modificar',
-    prepare: () => walletMessages().load(),
-    act: () => changeCharge(allMessages(walletMessages().value!).find(isOpenCharge)!.mensajeId, 'ELIMINADA', ''),
+    async prepare() {
+      oldCharge = allMessages((await walletMessages().latest())!).find(isOpenCharge)!.mensajeId
+    },
+    act: () => changeCharge(oldCharge, 'ELIMINADA', ''),
   },
   'where somebody lives': {
     call: 'gateway_usuario_modificar',

@@ -41,7 +41,27 @@ test.each([
   ['a line that swallows every question', lost, [never], lost],
 ])('%s', async (_, answer, seen, end) => {
   const look = series<string | undefined | Promise<undefined>>(...seen) as () => Promise<string | undefined>
-  expect(await ended(makeChange(async () => answer, {look, shows: now => now === 'on'}))).toMatchObject(end)
+  const proof = {before: 'off', look, shows: (now: string) => now === 'on'}
+  expect(await ended(makeChange(async () => answer, proof))).toMatchObject(end)
+})
+
+test.each([
+  ['a refusal counts', [refused], refused],
+  ['so does the reason of a server that failed', [failed], {...notMade, message: 'No hay cupos'}],
+  ['a refusal after a lost response proves nothing', [lost, refused], unclear],
+  ['a lost response changes nothing', [lost], made],
+  ['nor does another good code than "200"', [{...refused, code: '202'} as Answer<true>], made],
+])('a change that was there before: %s', async (_, responses, end) => {
+  for (const before of ['on', undefined]) {
+    const isIdempotent = responses.length > 1
+    const proof = {before, look: series('on'), shows: (now: string) => now === 'on', isIdempotent}
+    expect(await ended(makeChange(series(...responses), proof))).toMatchObject(end)
+  }
+})
+
+test('a refusal counts when nobody knows whether the change was there before', async () => {
+  const look = series(undefined, 'on')
+  expect(await ended(makeChange(async () => refused, {look, shows: now => now === 'on'}))).toEqual(refused)
 })
 
 test.each([
@@ -64,7 +84,7 @@ test('a refusal after a lost response counts where nothing can be used up', asyn
 
 test.each([made, refused])('state that could not be loaded after a change is loaded later: $kind', async answer => {
   const catchUp = vi.fn()
-  await ended(makeChange(async () => answer, {look: async () => undefined, shows: () => false, catchUp}))
+  await ended(makeChange(async () => answer, {before: '', look: async () => undefined, shows: () => false, catchUp}))
   expect(catchUp).toHaveBeenCalledTimes(1)
 })
 
@@ -82,7 +102,7 @@ test('offline a change ends soon, and shows nothing after a sign-out', async () 
 
 test('a refusal is not shown when checking it has ended the session', async () => {
   const look = async () => endVisit() as undefined
-  const change = makeChange(async () => refused, {look, shows: () => false})
+  const change = makeChange(async () => refused, {before: '', look, shows: () => false})
   expect(await ended(change)).toMatchObject({message: '', isSignedOut: true})
 })
 
@@ -101,7 +121,7 @@ test.each([made, refused])(
   async answer => {
     const seen: string[] = []
     const look = () => new Promise<string>(resolve => setTimeout(() => resolve(seen.push('now') + ''), 300))
-    await ended(makeChange(async () => answer, {look, shows: () => false}).then(() => seen.push('ended')))
+    await ended(makeChange(async () => answer, {before: '', look, shows: () => false}).then(() => seen.push('ended')))
     expect(seen).toEqual(['now', 'ended'])
   },
 )

@@ -8,15 +8,26 @@ import {reasonOf, type Answer, type Lost, type Refused} from './operation'
 export type Proof<Data, Now> =
   | {
       /**
-       * Loads what the change affects, or returns `undefined` when that can't be loaded. Runs after every
-       * response: it updates the pages below, and a refused change that the loaded state contains counts as made.
+       * The state that the phone knows already. A refusal counts unless the change has appeared since then. Without
+       * `before`, `look` runs before the request, too. Leave it out where `shows` compares the two states, because an
+       * old one would prove nothing.
+       */
+      before?: Now
+      /**
+       * Loads what the change affects, or returns `undefined` when that can't be loaded. Runs after every response,
+       * because it also updates the pages below.
        */
       look: () => Promise<Now | undefined>
       /**
        * Finds the change in the loaded state. Returns the data of a successful response, `false` when the state lacks
        * the change, or `undefined` when the state does not tell.
        */
-      shows: (now: Now) => Data | false | undefined
+      shows: (now: Now, before?: Now) => Data | false | undefined
+      /**
+       * Idempotent: it is sent again after a lost response, as with `'again'`. The state is only loaded when that has
+       * brought no success, and proves nothing if it lacks the change.
+       */
+      isIdempotent?: boolean
       /** Milliseconds that the back end may take to show the change. */
       settles?: number
       /** Called when the state could not be loaded: brings it up to date as soon as the connection is back. */
@@ -43,14 +54,15 @@ type Options = {
 const maxOfflineMs = 5000
 /** Milliseconds that a successful change waits for the pages below to be up to date. */
 const maxRefreshMs = 1500
-/** Milliseconds that a refusal waits for the state, which may contradict it. */
+/** Milliseconds that a request waits for the state before it, and a refusal for the state after it. */
 const maxCheckMs = 5000
 const pauseMs = 1500
 const usuallySettles = 2500
 
 /**
- * Changes data of the back end. The state that the back end shows afterwards counts more than its response: `refused`
- * means that the change was certainly not made, and `lost` that its result is unknown.
+ * Changes data of the back end. `refused` means that the change was certainly not made, and `lost` that its result is
+ * unknown. The state that the back end shows afterwards counts more than its response, but only a change that was not
+ * there before contradicts a refusal.
  */
 export async function makeChange<Data, Now = never>(
   send: () => Promise<Answer<Data>>,
@@ -59,50 +71,88 @@ export async function makeChange<Data, Now = never>(
 ): Promise<Answer<Data>> {
   const stopWaiting = showLoader ? showWaiting() : undefined
   const isSamePerson = rememberPerson()
+  const search: Search<Data> = (lost, ask) => findOut(lost, ask, isSamePerson, maxSearchMs)
   try {
-    const response = await send()
-    if (isKnownEnd(response) || (response.kind === 'refused' && response.hasNotBegun)) return response
-    const isUnclear = response.kind === 'refused' && isAcceptance(response) && proof !== 'anyResponse'
-    const answer: Answer<Data> = isUnclear ? {kind: 'lost', message: response.message} : response
-    if (answer.kind !== 'lost') return typeof proof === 'object' ? await check(answer, proof, isSamePerson) : answer
-    // Another request would only bring the same unclear response.
-    if (proof === 'unverifiable' || (isUnclear && typeof proof === 'string')) return answer
-    const ask = typeof proof === 'string' ? sendAgain(send, answer, proof) : lookFor(proof, answer)
-    const end = await findOut(answer, ask, isSamePerson, maxSearchMs)
-    if (!isSamePerson()) return {...notMade, isSignedOut: true}
-    if (end.kind === 'lost' && typeof proof === 'object') proof.catchUp?.()
-    return end
+    const answer = await (typeof proof === 'string'
+      ? sendAlone(send, proof, search)
+      : sendAndLook(send, proof, search, isSamePerson))
+    return isSamePerson() ? answer : {...notMade, isSignedOut: true}
   } finally {
     stopWaiting?.()
   }
 }
 
-/** "202" in place of "200": the operation may have been carried out, or still be under way. */
-const isAcceptance = ({code, isOfStep}: Refused) => !isOfStep && /^2\d\d$/.test(code)
+/** Finds out what has happened after a lost response. */
+type Search<Data> = (lost: Lost, ask: () => Promise<Finding<Data>>) => Promise<Answer<Data>>
+
+/** Makes a change of which only the responses tell whether it was made. */
+async function sendAlone<Data>(
+  send: () => Promise<Answer<Data>>,
+  proof: Extract<Proof<Data, never>, string>,
+  search: Search<Data>,
+): Promise<Answer<Data>> {
+  const response = await send()
+  if (response.kind === 'lost' && proof !== 'unverifiable') return search(response, sendAgain(send, response, proof))
+  // An unclear response is not repeated, because another request would only bring the same.
+  return proof === 'anyResponse' ? response : unlessUnclear(response)
+}
+
+/** "202" in place of "200" becomes `lost`: the operation may have been carried out, or still be under way. */
+const unlessUnclear = <Data>(response: Answer<Data>): Answer<Data> =>
+  response.kind === 'refused' && !response.isOfStep && /^2\d\d$/.test(response.code)
+    ? {kind: 'lost', message: response.message}
+    : response
 
 type Visible<Data, Now> = Exclude<Proof<Data, Now>, string>
 
-/** Loads the state after a response. If it contains the change, a refusal does not count. */
-async function check<Data, Now>(
-  answer: Answer<Data>,
-  {look, shows, catchUp}: Visible<Data, Now>,
+/** Makes a change that can be found in the state of the back end. */
+async function sendAndLook<Data, Now>(
+  send: () => Promise<Answer<Data>>,
+  {before, look, shows, isIdempotent, settles, catchUp}: Visible<Data, Now>,
+  search: Search<Data>,
   isSamePerson: () => boolean,
 ): Promise<Answer<Data>> {
+  const known = before ?? (await within(maxCheckMs, look()))
+  // Called before the request, because the app may change the known state itself.
+  const wasThere = known === undefined ? undefined : shows(known, known)
+  // The request of `look` may have ended the session.
+  if (!isSamePerson()) return notMade
+  const response = await (isIdempotent ? sendAlone(send, 'again', search) : send())
+  if (isKnownEnd(response) || (response.kind === 'refused' && response.hasNotBegun)) return response
+  if (isIdempotent && response.kind === 'answer') return response
+
+  const answer = unlessUnclear(response)
+  const hasReason = answer.kind === 'refused' || (response.kind === 'lost' && !!response.message)
+  const find = (now: Now) => {
+    const data = shows(now, known)
+    // What was there before does not contradict a reason.
+    if (!hasReason || !isShown(data) || wasThere === false) return data
+    return isShown(wasThere) ? false : undefined
+  }
   const load = async () => {
     const now = await look()
     if (now === undefined && isSamePerson()) catchUp?.()
     return now
   }
-  const isRefused = answer.kind === 'refused'
-  const now = await Promise.race([load(), pause(isRefused ? maxCheckMs : maxRefreshMs).then(() => undefined)])
-  if (!isRefused) return answer
-  // The request of `look` may have ended the session.
-  if (!isSamePerson()) return {...notMade, isSignedOut: true}
+  if (answer.kind === 'answer') {
+    await within(maxRefreshMs, load())
+    return answer
+  }
+  if (answer.kind === 'lost' && !isIdempotent) {
+    const end = await search(answer, lookFor(answer, look, find, settles))
+    if (end.kind === 'lost' && isSamePerson()) catchUp?.()
+    return end
+  }
+  const now = await within(maxCheckMs, load())
+  const data = now === undefined ? undefined : find(now)
+  if (isShown(data)) return {kind: 'answer', data}
   // A server may have carried out the operation before it failed, even if it gives a reason.
-  if (now === undefined) return answer.code.startsWith('5') ? {kind: 'lost', message: answer.message} : answer
-  const data = shows(now)
-  return isShown(data) ? {kind: 'answer', data} : answer
+  const mayBeMade = now === undefined && answer.kind === 'refused' && /^5\d\d$/.test(answer.code)
+  return mayBeMade ? {kind: 'lost', message: answer.message} : answer
 }
+
+/** Returns `undefined` if the promise takes longer. */
+const within = <T>(ms: number, promise: Promise<T>) => Promise.race([promise, pause(ms).then(() => undefined)])
 
 const isShown = <Data>(data: Data | false | undefined): data is Data => data !== undefined && data !== false
 
@@ -153,13 +203,18 @@ function sendAgain<Data>(send: () => Promise<Answer<Data>>, {message: first}: Lo
 }
 
 /** Looks for the change in the state for a while: a request may arrive long after its response was lost. */
-function lookFor<Data, Now>({look, shows, settles = usuallySettles}: Visible<Data, Now>, lost: Lost) {
+function lookFor<Data, Now>(
+  lost: Lost,
+  look: () => Promise<Now | undefined>,
+  find: (now: Now) => Data | false | undefined,
+  settles = usuallySettles,
+) {
   const lostAt = Date.now()
   return async (): Promise<Finding<Data>> => {
     const isSettled = Date.now() - lostAt >= settles
     const now = await look()
     if (now === undefined) return {answer: lost, isEnd: false}
-    const data = shows(now)
+    const data = find(now)
     if (isShown(data)) return {answer: {kind: 'answer', data}, isEnd: true}
     const {message = ''} = lost
     if (data !== false || !isSettled) return {answer: {kind: 'lost', message}, isEnd: false}
@@ -205,19 +260,6 @@ export const unknownText = ({whether, next}: Words, said?: string) =>
 /** Returns what the user can do after an unknown result, preceded by the back end's message if there is one. */
 export const withResponse = (next: string, said?: string) =>
   said ? `Recibimos esta respuesta: “${said.trim().replace(/([^.])\.$/, '$1')}”. ${next}` : next
-
-/**
- * Looks for a change once more after a response that was no success. For state that proves a change if it contains it,
- * but proves nothing if it does not, for example because the back end formats what it saves.
- */
-export async function unlessFound<Data>(
-  answer: Answer<Data>,
-  find: () => Promise<Data | false | undefined>,
-): Promise<Answer<Data>> {
-  if (answer.kind === 'answer' || isKnownEnd(answer)) return answer
-  const data = await find()
-  return data !== undefined && data !== false ? {kind: 'answer', data} : answer
-}
 
 /** Turns the refusal of a repeated change into `lost`, because the first request may have made the change. */
 export const afterUnknown = <Data>(answer: Answer<Data>): Answer<Data> =>

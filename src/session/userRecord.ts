@@ -37,6 +37,7 @@ export async function fetchUserRecord({showLoader = false} = {}): Promise<Record
 
 /** Proof for `makeChange`: the change is visible in the user's record. */
 export const inRecord = <Data>(shows: (user: UserData) => Data | false | undefined): Proof<Data, UserData> => ({
+  before: userDataState.current,
   look: async () => ((await fetchUserRecord()) === 'taken' ? userDataState.current : undefined),
   shows,
   catchUp: fetchAsyncHomeInfoFromAPI,

@@ -16,6 +16,7 @@ const inAccounts = (
   isMade: (accounts: UserAccount[]) => boolean | undefined,
   found?: UserAccount[],
 ): Proof<true, UserAccount[]> => ({
+  before: bills().accounts,
   look: () => bills().refreshAccounts(found),
   shows: accounts => isMade(accounts),
 })

@@ -28,7 +28,7 @@ const record = (compensaHuellaCarbono: number) => ({
 
 test('after leaving the programme the user pays nothing more, even if their record can’t be loaded', async () => {
   userDataState.setCurrentUserData(readUserData(record(1)))
-  backEnd({estadohuellacarbono: () => ({})})
+  backEnd({estadohuellacarbono: () => ({compensaHuellaCarbono: 0})})
   await Promise.all([deactivateCarbonProgramme(), vi.advanceTimersByTimeAsync(2000)])
   expect(userDataState.current.usuario.compensaHuellaCarbono).toBe(0)
 })
@@ -38,6 +38,7 @@ test.each(Object.entries(changes))('%s is reported correctly, also after a lost 
   const cases = [
     {answer: {compensaHuellaCarbono: wish.state}, kept: wish.state, moves: 1},
     {answer: undefined, kept: wish.state, moves: 1},
+    {answer: {}, kept: other, moves: 0, told: 'Lo sentimos ha ocurrido un error'},
     {answer: undefined, kept: other, moves: 0, told: 'Lo sentimos ha ocurrido un error'},
     {answer: undefined, kept: undefined, moves: 0, told: 'No pudimos saber si'},
   ]

@@ -5,23 +5,24 @@ import {homeEnergy} from './HomeEnergyStore'
 import type {Site} from './siteRecords'
 
 /** Proves a change by loading the list of homes again, in which `shows` finds it. */
-const inHomes = <Data>(shows: (homes: Site[]) => Data | false): Proof<Data, Site[]> => ({
-  look: () => homeEnergy().homes.latest(),
+const inHomes = <Data>(shows: (homes: Site[], before?: Site[]) => Data | false | undefined): Proof<Data, Site[]> => ({
+  before: homeEnergy().locations,
+  look: homeEnergy().homes.latest,
   shows,
 })
 
 /**
- * Registers the home that belongs to a code. After a lost response, a home that is new in the list proves the
- * registration.
+ * Registers the home that belongs to a code. A home that the phone did not know before proves the registration: an
+ * earlier request without a response may have made it.
  */
-export function registerHome(code: string): Promise<Answer<RegisteredHome>> {
-  const known = homeEnergy().locations ?? []
-  const findNew = (homes: Site[]): RegisteredHome | false => {
-    const location = homes.find(({id}) => !known.some(home => home.id === id))
-    return !!location && {location, answer: ''}
-  }
-  return makeChange(() => registerLocationCode(code), inHomes(findNew))
-}
+export const registerHome = (code: string): Promise<Answer<RegisteredHome>> =>
+  makeChange(
+    () => registerLocationCode(code),
+    inHomes((homes, before) => {
+      const location = before && homes.find(({id}) => !before.some(home => home.id === id))
+      return location ? {location, answer: ''} : before && false
+    }),
+  )
 
 export const nameHome = (id: string, alias: string) =>
   makeChange(

@@ -15,6 +15,7 @@ import {parkingHome} from './ParkingHome'
 /** Checks in the user's parking data whether a change was made. */
 function inParking<Data>(shows: (user: ParkingUser) => Data | false | undefined): Proof<Data, ParkingUser | Newcomer> {
   return {
+    before: parkingHome().account.value,
     async look() {
       const user = await fetchParkingUser()
       if (user && 'cars' in user) parkingHome().setUser(user)

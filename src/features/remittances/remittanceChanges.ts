@@ -1,4 +1,4 @@
-import {isKnownEnd, makeChange, tellUnknown, unlessFound, type Proof, type Unmade} from '@/network/change'
+import {isKnownEnd, makeChange, tellUnknown, type Proof, type Unmade} from '@/network/change'
 import {resultOf} from '@/network/operation'
 import {lacks} from '@/values/records'
 import {showProblem} from './MessagePage'
@@ -14,9 +14,14 @@ import {
 import {remittances} from './RemittancesStore'
 
 /** Checks in the list of recipients whether a change was made. */
-const inRecipients = (isMade: (recipients: Recipient[]) => boolean | undefined): Proof<true, Recipient[]> => ({
-  look: () => remittances().savedRecipients.latest(),
+const inRecipients = (
+  isMade: (recipients: Recipient[]) => boolean | undefined,
+  options: {isIdempotent?: boolean} = {},
+): Proof<true, Recipient[]> => ({
+  before: remittances().savedRecipients.value,
+  look: remittances().savedRecipients.latest,
   shows: recipients => isMade(recipients),
+  ...options,
 })
 
 const has = (recipients: Recipient[], id: string) => recipients.some(({destinatario_id}) => destinatario_id === id)
@@ -27,11 +32,16 @@ export const keepNewRecipient = (recipient: Recipient, answers: RecipientAnswers
     inRecipients(recipients => has(recipients, recipient.destinatario_id)),
   )
 
-export const changeRecipient = async ({destinatario_id}: Recipient, answers: RecipientAnswers) =>
-  unlessFound(await makeChange(() => editRecipient(destinatario_id, answers), 'again'), async () => {
-    const saved = await remittances().savedRecipients.latest()
-    return !!saved?.some(recipient => recipient.destinatario_id === destinatario_id && hasAnswers(recipient, answers))
-  })
+/** Sent again after a lost response, because the back end may format what it saves, so that the list proves nothing. */
+export const changeRecipient = ({destinatario_id}: Recipient, answers: RecipientAnswers) =>
+  makeChange(
+    () => editRecipient(destinatario_id, answers),
+    inRecipients(
+      recipients =>
+        recipients.some(recipient => recipient.destinatario_id === destinatario_id && hasAnswers(recipient, answers)),
+      {isIdempotent: true},
+    ),
+  )
 
 const hasAnswers = ({datos_formulario: saved}: Recipient, answers: RecipientAnswers) =>
   (Object.keys(answers) as (keyof RecipientAnswers)[]).every(group =>
@@ -50,10 +60,11 @@ export const removeRecipient = ({destinatario_id}: Recipient) =>
 /** Accepts the versions of the terms that the user has seen. */
 export const acceptTerms = (terms: TermsVersions) =>
   makeChange(() => awarenessPost(terms), {
+    before: remittances().terms,
     async look() {
       const awareness = resultOf(await getAwareness())
       if (awareness) remittances().setAwareness(awareness.status, awareness.terms)
-      return awareness
+      return awareness?.terms
     },
     shows: () => remittances().isRemittancesAwarenessDone,
   })

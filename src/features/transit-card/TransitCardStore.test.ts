@@ -46,11 +46,15 @@ test('a card whose record lacks the nightly top-up proves no change', async () =
   const data = (isALT?: boolean) =>
     ({kind: 'answer', data: zezUserData({tarjetas: [{...told, isALT}], tyc: {}})}) as const
   vi.mocked(updateAutoTopUp).mockResolvedValue({kind: 'refused', message: 'No', code: '500', details: {}})
-  const change = () => changeAutoTopUp('1', 5000, {idFormaPago: 'visa', tipoFormaPago: 'ONECLICK'})
-  vi.mocked(getZezUserData).mockResolvedValue(data())
-  expect((await change()).kind).toBe('lost')
-  vi.mocked(getZezUserData).mockResolvedValue(data(true))
-  expect((await change()).kind).toBe('answer')
+  for (const [isNow, kind] of [
+    [undefined, 'lost'],
+    [true, 'answer'],
+  ] as const) {
+    vi.mocked(getZezUserData).mockResolvedValue(data(isNow)).mockResolvedValueOnce(data(false))
+    await transitCards().refresh()
+    const payment = {idFormaPago: 'visa', tipoFormaPago: 'ONECLICK'}
+    expect((await changeAutoTopUp('1', 5000, payment)).kind).toBe(kind)
+  }
 })
 
 test('top-ups that can’t be read in the card’s record are loaded separately', async () => {

@@ -11,20 +11,29 @@ import type {ZezCard} from './zezRecords'
  */
 const inCard = (
   number: string,
-  isMade: (card?: ZezCard) => boolean,
+  isMade: (card?: ZezCard) => boolean | undefined,
   isTold: (card: ZezCard) => boolean = () => true,
-): Proof<true, {card?: ZezCard}> => ({
-  look: async () => {
-    const cards = await transitCards().refresh()
+): Proof<true, {card?: ZezCard}> => {
+  const find = (cards?: ZezCard[]) => {
     const card = cards?.find(({tarjetaId}) => tarjetaId === number)
     return cards && (!card || isTold(card)) ? {card} : undefined
-  },
-  shows: ({card}) => isMade(card),
-})
+  }
+  return {
+    before: find(transitCards().account.value?.tarjetas),
+    look: async () => find(await transitCards().refresh()),
+    shows: ({card}) => isMade(card),
+  }
+}
 
-/** A card that is not saved can't be found afterwards, so its request is repeated. */
+/**
+ * A card that is not saved can't be found afterwards, so its request is repeated. One with another alias proves nothing:
+ * it may have been added on another phone.
+ */
 export const registerZezCard = (number: string, alias: string, isKept: boolean) =>
-  makeChange(() => createZezCard(number, alias, isKept), isKept ? inCard(number, card => !!card) : 'again')
+  makeChange(
+    () => createZezCard(number, alias, isKept),
+    isKept ? inCard(number, card => !!card && (card.alias === alias || undefined)) : 'again',
+  )
 
 export const renameCard = (number: string, alias: string) =>
   makeChange(
@@ -34,6 +43,7 @@ export const renameCard = (number: string, alias: string) =>
 
 export const deleteCard = (number: string) =>
   makeChange(() => deleteZezCard(number), {
+    before: transitCards().account.value?.tarjetas,
     look: transitCards().refresh,
     shows: cards => lacks(cards, ({tarjetaId}) => tarjetaId === number),
   })

@@ -34,9 +34,10 @@ export async function leaveIfClosed<Data>(answer: Answer<Data>): Promise<Answer<
 
 /** Proves a change by loading the wallet's data again, in which `shows` finds it. */
 export const inWallet = <Data>(
-  shows: (home: WalletHomeInfo) => Data | false | undefined,
+  shows: (home: WalletHomeInfo, before?: WalletHomeInfo) => Data | false | undefined,
   settles?: number,
 ): Proof<Data, WalletHomeInfo> => ({
+  before: wallet().home,
   look: async () => ((await wallet().refresh()) === 'ready' ? wallet().home : undefined),
   shows,
   settles,

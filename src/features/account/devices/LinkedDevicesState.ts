@@ -18,23 +18,22 @@ export class LinkedDevicesState {
     return answer.kind === 'answer' ? answer.data : new Failed(answer)
   })
 
-  /**
-   * Signs in the browser that shows this code. After a lost response, a session that is missing in `before` proves the
-   * sign-in.
-   */
-  link(qr: string, before: Promise<LinkedAccess | undefined>) {
+  /** Signs in the browser that shows this code. A session that was not there before the request proves the sign-in. */
+  link(qr: string) {
     return makeChange(() => confirmQrSession(qr), {
-      look: async () => {
-        const [known, now] = [await before, await this.access.latest()]
-        return known && now && {known, now}
-      },
-      shows: ({known, now}) => now.sesiones.some(({id}) => lacks(known.sesiones, session => session.id === id)),
+      look: this.access.latest,
+      shows: (now, before) =>
+        before && now.sesiones.some(({id}) => lacks(before.sesiones, session => session.id === id)),
     })
   }
 
   revoke(kind: LinkType, id: string) {
     const isGone = (now: LinkedAccess) => lacks<{id: string}>(now[listOf[kind]], access => access.id === id)
-    return makeChange(() => revokeLinkedAccess(kind, id), {look: this.access.latest, shows: isGone})
+    return makeChange(() => revokeLinkedAccess(kind, id), {
+      before: this.access.value,
+      look: this.access.latest,
+      shows: isGone,
+    })
   }
 }
 

@@ -38,8 +38,9 @@ export type LinkedConnection = Read<typeof linkedConnection>
 export type LinkedAccess = Read<typeof linkedAccess>
 
 /**
- * Sends a request to the sign-in API. A response without a code counts as a refusal if it has a reason. Without either,
- * `read` decides, and throws if the response proves nothing.
+ * Sends a request to the sign-in API. A response without a code counts as a refusal if there is a reason in `data`. The
+ * `userMessage` beside `data` may belong to a success. Without either, `read` decides, and throws if the response proves
+ * nothing.
  */
 const ask = <Data>(
   path: string,
@@ -52,9 +53,9 @@ const ask = <Data>(
     path,
     body,
     (step): Data | Refused => {
-      const reason = textOf(step.data.user_message) || step.userMessage
+      const reason = textOf(step.data.user_message)
       const isRefused = step.data.codigoRespuesta == null ? !!reason : refuses(step.code)
-      return isRefused ? refuse(step, reason) : read(step.sent, 'data')
+      return isRefused ? refuse(step, reason || step.userMessage) : read(step.sent, 'data')
     },
     {baseUrl: AppConfig.endpoints.loginBase, ...call},
   )

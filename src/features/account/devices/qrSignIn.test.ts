@@ -77,6 +77,7 @@ test.each([
   ['whose lost answer was a yes', {}, undefined],
   ['whose order was lost', {isDone: false}, 'No se inició la sesión.'],
   ['whose answer says nothing, but the browser is signed in,', {answer: {}}, undefined],
+  ['whose answer only says "OK"', {answer: {statusCode: '200', userMessage: 'OK', data: {}}}, undefined],
   ['whose answer says nothing, and no browser is signed in,', {answer: {}, isDone: false}, 'No se inició la sesión.'],
 ])('a code %s shows one message or none', async (_, answer, told) => {
   vi.useFakeTimers()
@@ -104,6 +105,7 @@ test.each([
   // Without an id the app could not remove this connection.
   [{conexiones: [{alias: 'Club'}]}, false],
   [{}, true],
+  [{statusCode: '200', userMessage: 'OK', data: {sesiones: [firefox]}}, true],
   [{user_message: 'Inténtalo más tarde'}, false],
   [{statusCode: '200'}, false],
 ])('the lists in %j can be shown: %s', async (data, isGood) => {

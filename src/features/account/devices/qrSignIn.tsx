@@ -16,10 +16,8 @@ export async function handleQrLoginLink({qr}: {qr?: string} = {}): Promise<boole
   const {answer: waiting} = fetched
   if (waiting.kind !== 'answer') return complain(waiting)
   const browser = waiting.data
-  const devices = linkedDevices()
-  const before = devices.access.latest()
   if (!(await approves(browser))) return false
-  const answer = await devices.link(qr, before)
+  const answer = await linkedDevices().link(qr)
   if (answer.kind !== 'answer') return complain(answer, browser)
   const success = ask(() => <AccountLinkedScreen browserName={browser} />, 'page')
   setTimeout(success.close, successMs)

@@ -68,6 +68,7 @@ export const startSelfAdmission = ({transactionId, pointId, email, deviceId, ord
         done,
       ),
     {
+      before: 'unknown',
       async look() {
         const status = await fetchAdmissionStatus(transactionId)
         return status === 'silent' ? undefined : status

@@ -10,8 +10,13 @@ const choices = ['alias', 'isFavorite', 'wantMail', 'wantPush', 'wantSms'] as co
 /** The settings that the user can change for a shipment. */
 export type TrackingChanges = Partial<Pick<TrackedShipment, (typeof choices)[number] | 'visible'>>
 
-const inTracking = (changed: TrackedShipment, changes: TrackingChanges): Proof<TrackedShipment, TrackedShipment[]> => ({
-  look: () => tracking().shipments.latest(),
+const inTracking = (
+  changed: TrackedShipment,
+  changes: TrackingChanges,
+  before = tracking().shipments.value,
+): Proof<TrackedShipment, TrackedShipment[]> => ({
+  before,
+  look: tracking().shipments.latest,
   shows(shipments) {
     const now = shipments.find(({orderId}) => orderId === changed.orderId)
     if (changed.visible === false) return (!now || now.visible === false) && changed
@@ -51,7 +56,9 @@ export async function changeShipment(
   options?: {showLoader: boolean},
 ): Promise<boolean> {
   const changed = {...shipment, ...changes}
-  const answer = await makeChange(() => update(shipment, changes), inTracking(changed, changes), options)
+  // The list may show the change already, as after a tap on the star.
+  const proof = inTracking(changed, changes, [shipment])
+  const answer = await makeChange(() => update(shipment, changes), proof, options)
   if (answer.kind === 'answer') tracking().take(answer.data)
   else tellUnsaved(answer, 'Hubo un error al actualizar tu seguimiento, intentalo de nuevo más tarde.')
   return answer.kind === 'answer'

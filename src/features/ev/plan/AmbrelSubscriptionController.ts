@@ -244,7 +244,7 @@ class AmbrelSubscriptionController {
   }
 
   private change(send: typeof unsubscribePlan, shows: (status: EvUserStatus) => boolean | undefined) {
-    return makeChange(send, {look: this.status.latest, shows})
+    return makeChange(send, {before: this.status.value, look: this.status.latest, shows})
   }
 
   /** Returns to the page from which the user subscribed. */

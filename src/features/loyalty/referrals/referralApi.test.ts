@@ -1,26 +1,27 @@
 import {expect, test, vi} from 'vitest'
 import {userDataState} from '@/session/appState'
-import {emptyUserData, unknownList, type Coupon} from '@/session/userData'
+import {refreshCampaigns} from '@/session/refreshCampaigns'
+import {emptyUserData, type Coupon} from '@/session/userData'
 import {redeemReferralCode} from './referralApi'
-
-const coupon = {cuponId: 'C1', Estado: '', FechaExpiracion: ''} as Coupon
 
 vi.mock('@/network/operation', async load => ({
   ...(await load<object>()),
-  askOperation: async () => ({kind: 'refused', message: 'Ya lo usaste', code: '500', details: {}}),
+  askOperation: async () => ({kind: 'refused', message: 'Ya lo usaste', code: '409', details: {}}),
 }))
-vi.mock('@/session/refreshCampaigns', () => ({
-  refreshCampaigns: async () => {
-    userDataState.current = {...userDataState.current, cupones: [coupon]}
-    return true
-  },
-}))
+vi.mock('@/session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
+
+const coupon = {cuponId: 'C1', Estado: '', FechaExpiracion: ''} as Coupon
 
 test.each([
-  ['a new coupon outweighs the refusal of a code', [], 'answer'],
-  ['a coupon that the user had before does not', [coupon], 'refused'],
-  ['nor does one that may have been there', unknownList, 'refused'],
-])('%s', async (_, cupones, kind) => {
-  userDataState.current = {...emptyUserData(), cupones}
+  ['a new coupon outweighs the refusal of a code', [[], [coupon]], 'answer'],
+  ['one that came earlier does not, even if the phone did not know it yet', [[coupon], [coupon]], 'refused'],
+  ['nor does one that may have come earlier', [undefined, [coupon]], 'refused'],
+])('%s', async (_, lists, kind) => {
+  userDataState.current = {...emptyUserData(), cupones: []}
+  vi.mocked(refreshCampaigns).mockImplementation(async () => {
+    const cupones = lists.shift()
+    if (cupones) userDataState.current = {...userDataState.current, cupones}
+    return !!cupones
+  })
   expect((await redeemReferralCode('AMIGO123')).kind).toBe(kind)
 })

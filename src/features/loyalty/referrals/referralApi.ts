@@ -3,9 +3,8 @@ import {paths} from '@/network/endpoints'
 import {askOperation, done, resultOf, type Refused} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
-import {unknownList} from '@/session/userData'
 import {fetchAsyncHomeInfoFromAPI} from '@/session/userRecord'
-import {list, optional, or, orUnreadable, record, text, textOrEmpty, whole, type Read} from '@/values/records'
+import {lacks, list, optional, or, orUnreadable, record, text, textOrEmpty, whole, type Read} from '@/values/records'
 
 const shareData = record({referidoId: text, mensajeParaCompartir: optional(text)})
 
@@ -33,21 +32,16 @@ export const fetchReferralCode = async () =>
 export const fetchReferralActivity = async () =>
   resultOf(await askOperation(paths.referrals, 'INFORMACIONORIGEN_GET', {}, result => activity(result)))
 
-/** Redeems a code, which brings coupons. */
+/** Redeems a code, which brings coupons. They don't tell their code: any that was not there before the request counts. */
 export function redeemReferralCode(referidoId: string) {
-  const isKnown = userDataState.current.cupones !== unknownList
-  const before = new Set(couponIds())
   // With "500" the reason is in `dataError`.
   const refuses = (code: string) => code === '500'
   return makeChange(() => askOperation(paths.referrals, 'CANJE_POST', {referidoId}, done, {refuses}), {
-    look: async () => ((await refreshCampaigns('cupones')) ? couponIds() : undefined),
-    // If the earlier coupons are unknown, it is impossible to tell which ones are new.
-    shows: now => (isKnown ? now.some(id => !before.has(id)) : undefined),
+    look: async () => ((await refreshCampaigns('cupones')) ? userDataState.current.cupones : undefined),
+    shows: (now, before) => before && now.some(({cuponId}) => lacks(before, known => known.cuponId === cuponId)),
     catchUp: fetchAsyncHomeInfoFromAPI,
   })
 }
-
-const couponIds = () => userDataState.current.cupones.map(({cuponId}) => cuponId)
 
 const refusalTexts = record({
   tituloError: orUnreadable(text, '¡Houston! algo pasó'),

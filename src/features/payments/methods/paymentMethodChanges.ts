@@ -6,6 +6,7 @@ import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {wireMethodOf, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {isFavouritePaymentMethod} from '@/session/payments/paymentSelection'
+import {unknownList} from '@/session/userData'
 import {fetchAsyncHomeInfoFromAPI} from '@/session/userRecord'
 import {lacks} from '@/values/records'
 
@@ -13,6 +14,7 @@ import {lacks} from '@/values/records'
 export const inMethods = <Data>(
   shows: (methods: PaymentMethod[]) => Data | false | undefined,
 ): Proof<Data, PaymentMethod[]> => ({
+  before: userDataState.current.formasDePago === unknownList ? undefined : userDataState.current.formasDePago,
   look: async () => ((await fetchPaymentMethods()) ? userDataState.current.formasDePago : undefined),
   shows,
   // The user's record contains the payment methods, too.

@@ -33,10 +33,10 @@ export async function saveRecipientEdit(form: RecipientForm): Promise<void> {
     guarda_destinatario: answer.kind === 'answer',
   })
   if (answer.kind !== 'answer') {
-    const known = answer.kind === 'refused' && (await remittances().savedRecipients.latest())
     await tellUnsaved(answer)
     // The recipient may have been deleted on another phone.
-    if (known && !remittances().findRecipient(recipient.destinatario_id)) closeRoute()
+    const {savedRecipients, findRecipient} = remittances()
+    if (answer.kind === 'refused' && savedRecipients.value && !findRecipient(recipient.destinatario_id)) closeRoute()
     return
   }
   remittances().keepRecipient(recipient)

@@ -1,5 +1,5 @@
 import {and, count, eq, exists, sql} from 'drizzle-orm'
-import {makeChange, unlessFound} from '@/network/change'
+import {makeChange} from '@/network/change'
 import {rememberPerson} from '@/network/credentials'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askStep, refuse} from '@/network/operation'
@@ -46,10 +46,13 @@ async function saveFavorite(pinCode: number, isFavorite: boolean): Promise<Outco
   const codes = await fetchFavourites()
   if (!codes) return 'failed'
   const favoritos = isFavorite ? [...new Set([...codes, pinCode])] : codes.filter(code => code !== pinCode)
-  const answer = await unlessFound(
-    await makeChange(() => sendFavourites(favoritos), 'again', {showLoader: false}),
-    async () => (await fetchFavourites())?.includes(pinCode) === isFavorite,
-  )
+  const proof = {
+    before: codes,
+    look: fetchFavourites,
+    shows: (now: number[]) => now.includes(pinCode) === isFavorite,
+    isIdempotent: true,
+  }
+  const answer = await makeChange(() => sendFavourites(favoritos), proof, {showLoader: false})
   if (answer.kind !== 'answer') return answer.kind === 'lost' ? 'unknown' : 'failed'
   changedFavourites.learn(pinCode, isFavorite)
   await markFavorite(pinCode, isFavorite)

@@ -38,6 +38,7 @@ export function changeBankAccount(action: Action, {phone, account, list = new Co
     'gateway_cuentabancaria_post',
     {datosBancarios, contactoTelefono: phone.replaceAll('+', ''), accion: action},
     {
+      before: list.accounts.value,
       async look() {
         return (await list.load(phone)) ? list.accounts.value : undefined
       },

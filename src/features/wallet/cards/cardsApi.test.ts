@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {walletGatewayRequest} from '@/network/wallet'
+import {wallet} from '../WalletStore'
 import type {Card} from './cardRecords'
 import {createDigitalCard, fetchCard, sendCardState} from './cardsApi'
 
@@ -32,7 +33,7 @@ test.each([
   vi.mocked(walletGatewayRequest).mockImplementation(
     async (_, operation) => (operation === 'gateway_tarjetas_modificar' ? answer : now) as never,
   )
-  const block = sendCardState({tarjetaId: 'uno', cuentaId: '7'}, 'BLOQUEADA')
+  const block = sendCardState({tarjetaId: 'uno', cuentaId: '7', tarjetaEstado: 'ACTIVA'}, 'BLOQUEADA')
   await vi.advanceTimersByTimeAsync(15_000)
   expect(await block).toMatchObject(outcome)
 })
@@ -48,18 +49,42 @@ test.each([
   expect(data.card).toMatchObject({...own, ...expected, fechaModificacionEstadoUtc: undefined})
 })
 
+const homeWith = (tarjetas?: object[]) => {
+  const account = {cuentaId: '7', tipoCuenta: 'NATURAL', cuentaEstadoOrvel: 'ACTIVA', cuentaSaldo: 0, tarjetas}
+  return said('200', {usuario: {actualizacionTerminosCondiciones: {}}, cuentas: [account]})
+}
+
 test.each([
   ['shows none', [], 'refused'],
   ['leaves out all cards', undefined, 'lost'],
   ['shows one that can’t be read', [{tarjetaTipo: 'D'}], 'lost'],
   ['shows the new one', [{tarjetaId: 'uno', tarjetaTipo: 'D'}], 'answer'],
 ])('a new card after a lost response, while the wallet %s', async (_, tarjetas, kind) => {
-  const account = {cuentaId: '7', tipoCuenta: 'NATURAL', cuentaEstadoOrvel: 'ACTIVA', cuentaSaldo: 0, tarjetas}
-  const home = said('200', {usuario: {actualizacionTerminosCondiciones: {}}, cuentas: [account]})
   vi.mocked(walletGatewayRequest).mockImplementation(
-    async (_, operation) => (operation === 'gateway_tarjetas_asignar' ? lost : home) as never,
+    async (_, operation) => (operation === 'gateway_tarjetas_asignar' ? lost : homeWith(tarjetas)) as never,
   )
   const creation = createDigitalCard('7', 1)
   await vi.advanceTimersByTimeAsync(15_000)
   expect((await creation).kind).toBe(kind)
 })
+
+test.each<[string, object, string[], object]>([
+  ['refused', said('500', {}, 'Ya tienes una'), [], {kind: 'refused', message: 'Ya tienes una'}],
+  ['never received', lost, [], {kind: 'refused'}],
+  ['carried out without a response', lost, ['nueva'], {data: 'nueva'}],
+])(
+  'a request that is %s never returns the old card for which the app offers a new one',
+  async (_, answer, added, outcome) => {
+    const old = {tarjetaId: 'vieja', tarjetaTipo: 'D', tarjetaEstadoOrvel: 'INACTIVO'}
+    let cards = [old]
+    vi.mocked(walletGatewayRequest).mockImplementation(async (_, operation) => {
+      if (operation !== 'gateway_tarjetas_asignar') return homeWith(cards) as never
+      cards = [old, ...added.map(tarjetaId => ({...old, tarjetaId, tarjetaEstadoOrvel: 'ASIGNADA'}))]
+      return answer as never
+    })
+    await wallet().refresh()
+    const creation = createDigitalCard('7', 1)
+    await vi.advanceTimersByTimeAsync(15_000)
+    expect(await creation).toMatchObject(outcome)
+  },
+)

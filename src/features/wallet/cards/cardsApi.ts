@@ -1,4 +1,3 @@
-import {unlessFound} from '@/network/change'
 import {resultOf, type Answer} from '@/network/operation'
 import {map, or, text, whole, type Reader} from '@/values/records'
 import {changeWallet, inWallet, leaveIfClosed} from '../changeWallet'
@@ -17,8 +16,8 @@ import {
   type DigitalCardIntroduction,
   type PhysicalCardIntroduction,
 } from './cardRecords'
-import type {Wanted} from './cardStates'
-import {findLiveCard, findNewCard, showsCard} from './ownCards'
+import {onTheWayTo, type Wanted} from './cardStates'
+import {findNewCard, showsCard} from './ownCards'
 
 export type CardIds = {cuentaId: string; tarjetaId: string}
 
@@ -56,14 +55,16 @@ const maxWaitSeconds = 8
  * Asks the issuer to block or unblock a card, which takes some time. "undecided": only the card's next state shows
  * whether the issuer does it.
  */
-export const sendCardState = (card: CardIds, tarjetaEstado: Wanted) =>
-  changeWallet<'accepted' | 'undecided', IssuedCard>(
+export const sendCardState = (card: CardIds & Pick<Card, 'tarjetaEstado'>, tarjetaEstado: Wanted) =>
+  changeWallet<'accepted' | 'undecided', {card?: Pick<Card, 'tarjetaEstado'>}>(
     'gateway_tarjetas_modificar',
     {tarjetaId: card.tarjetaId, cuentaId: card.cuentaId, tarjetaEstado, transaccionOrigen: 'DRAVI'},
     {
+      before: {card},
       look: async () => resultOf(await fetchCard(card, {timeout: maxWaitSeconds})),
       // A response without a card means that the issuer is working on it.
-      shows: ({card: now}) => (!now || now.tarjetaEstado === tarjetaEstado) && 'accepted',
+      shows: ({card: now}) =>
+        (!now || [tarjetaEstado, onTheWayTo(tarjetaEstado)].includes(now.tarjetaEstado)) && 'accepted',
     },
     {
       read: (_, {code}) => (code === '200' || code === notYet ? 'accepted' : 'undecided'),
@@ -101,8 +102,8 @@ export const createDigitalCard = (cuentaId: string, versionTerminosCondiciones: 
   changeWallet(
     'gateway_tarjetas_asignar',
     {tipoTarjeta: 'D', cuentaId, versionTerminosCondiciones},
-    inWallet(() => {
-      const card = showsCard('D')
+    inWallet((_, before) => {
+      const card = showsCard('D', before)
       return card && card.tarjetaId
     }),
     {read: data => text(map(data).tarjetaId), showLoader: false},
@@ -137,10 +138,12 @@ export const assignPhysicalCard = (
 }
 
 /** Sets the PIN of the physical card. */
-export async function sendCardPin(tarjetaId: string, pin: string): Promise<Answer<true>> {
-  const isFirst = findLiveCard('F')?.pinActivo === 0
-  const options = {showLoader: false}
-  const answer = await changeWallet('gateway_tarjetas_modificarpin', {tarjetaId, pin}, 'again', options)
-  // After a lost response, only a first PIN can be verified: the wallet tells that a card has a PIN, but not which one.
-  return unlessFound(answer, async () => isFirst && !!(await findNewCard('F'))?.pinActivo)
+export function sendCardPin(tarjetaId: string, pin: string): Promise<Answer<true>> {
+  const proof = {
+    look: async () => (await findNewCard('F'))?.pinActivo,
+    // Only a first PIN can be verified: the wallet tells that a card has a PIN, but not which one.
+    shows: (now: number, before?: number) => before === 0 && now !== 0,
+    isIdempotent: true,
+  }
+  return changeWallet('gateway_tarjetas_modificarpin', {tarjetaId, pin}, proof, {showLoader: false})
 }

@@ -65,17 +65,19 @@ export async function sendCharges({
   return outcome.kind === 'paid' ? 'sent' : {complaint: outcome.refusal}
 }
 
+const knownMessages = () => {
+  const {value} = walletMessages()
+  return value && allMessages(value)
+}
+
 /** Cancels the user's own charge, or rejects one that they have received. */
 export const changeCharge = (mensajeId: string, estado: 'ELIMINADA' | 'RECHAZADA', reaccion: string) =>
   changeWallet<true, WalletMessage[]>(
     'gateway_mensajes_modificar',
     {accion: 'CAMBIAR_ESTADO', data: {estado, reaccion}, mensajeId},
     {
-      async look() {
-        const isLoaded = await walletMessages().load()
-        const {value} = walletMessages()
-        return isLoaded && value ? allMessages(value) : undefined
-      },
+      before: knownMessages(),
+      look: async () => ((await walletMessages().load()) ? knownMessages() : undefined),
       shows(messages) {
         const charge = messages.find(message => message.mensajeId === mensajeId)
         return charge && charge.mensajeEstado === estado
@@ -84,12 +86,8 @@ export const changeCharge = (mensajeId: string, estado: 'ELIMINADA' | 'RECHAZADA
   )
 
 /** Returns whether a charge was paid, rejected or cancelled, as far as this phone knows. */
-export function isChargeOver(id: string): boolean {
-  const {value} = walletMessages()
-  return (
-    !!value && allMessages(value).some(({mensajeId, mensajeEstado}) => mensajeId === id && mensajeEstado !== 'CREADA')
-  )
-}
+export const isChargeOver = (id: string): boolean =>
+  !!knownMessages()?.some(({mensajeId, mensajeEstado}) => mensajeId === id && mensajeEstado !== 'CREADA')
 
 const readFrequent = record({mensajes: list(record({telefonoMovimiento: or(text, '')}))})
 

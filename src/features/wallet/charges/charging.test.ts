@@ -87,6 +87,8 @@ test.each([
   ['CERRADA_OK', 'refused'],
   ['CREADA', 'refused'],
 ])('a charge in state "%s" after a lost response to its cancellation', async (mensajeEstado, kind) => {
+  wallet.mockResolvedValueOnce(answer('200', {mensajes: [message('7', {mensajeEstado: 'CREADA'})]}))
+  await walletMessages().load()
   wallet.mockResolvedValue(answer('200', {mensajes: [message('7', {mensajeEstado})]})).mockResolvedValueOnce(lost)
   expect(await whileTimePasses(changeCharge('7', 'ELIMINADA', ''))).toMatchObject({kind})
   // Only an open charge can be tried again.

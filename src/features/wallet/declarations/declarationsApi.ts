@@ -111,6 +111,7 @@ export const submitDeclaration = ({form, origin, fileCount, tokens}: Declared): 
   const send = (): Promise<Answer<unknown>> =>
     askGateway('formularios_formulario_post', request, done, {accepts: unlessRefused})
   return makeChange(tokens ? send : async () => ({kind: 'lost'}), {
+    before: dueDeclarations().value,
     look: dueDeclarations().latest,
     shows: due => lacks(due, declaration => declaration.formularioId === formularioId),
   })

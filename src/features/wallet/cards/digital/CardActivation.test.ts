@@ -6,6 +6,7 @@ import type {Answer} from '@/network/operation'
 import type {Card} from '../cardRecords'
 import {createDigitalCard, fetchCard, type IssuedCard} from '../cardsApi'
 import {findNewCard} from '../ownCards'
+import {wallet} from '../../WalletStore'
 import {cardActivation} from './CardActivation'
 
 vi.mock('@/features/pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
@@ -13,7 +14,7 @@ vi.mock('../../WalletStore', () => {
   const home = {configuracion: {terminosCondicionesTarjetaDigital: {version: 1}}}
   return {wallet: () => ({home, personalAccount: {cuentaId: '7'}, refresh: async () => 'ready'})}
 })
-vi.mock('../cardEvents', () => ({}))
+vi.mock('../cardEvents', () => ({logCardView: vi.fn(), logNamedControl: vi.fn()}))
 vi.mock('../cardsApi', () => ({
   createDigitalCard: vi.fn(),
   fetchCard: vi.fn(),
@@ -50,9 +51,11 @@ test.each([
     .mockResolvedValue({kind: 'answer', data: 'uno'})
   vi.mocked(findNewCard).mockResolvedValue(card as never)
   vi.mocked(fetchCard).mockResolvedValue(ready(''))
-  await cardActivation().create({isRetry: true})
+  await cardActivation().create()
   expect(cardActivation().status).toBe('lost')
   await cardActivation().retry()
+  // An old card that was there before the first request is not the new one.
+  expect(findNewCard).toHaveBeenLastCalledWith('D', wallet().home)
   await vi.waitFor(() => expect(cardActivation().status).toBe('ready'))
   expect(createDigitalCard).toHaveBeenCalledTimes(orders)
 })

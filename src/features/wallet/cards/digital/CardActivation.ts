@@ -5,6 +5,7 @@ import {poll, type Poll} from '@/network/poll'
 import {AmplitudService} from '@/platform/analytics'
 import {perUser} from '@/session/perUser'
 import {requestPinFromUser} from '@/features/pin'
+import type {WalletHomeInfo} from '../../walletData'
 import {wallet} from '../../WalletStore'
 import {logCardView, logNamedControl} from '../cardEvents'
 import {defaultDigitalIntroduction, type DigitalCardIntroduction} from '../cardRecords'
@@ -20,9 +21,11 @@ class CardActivation {
   /** Texts for the page of the finished card. */
   introduction: DigitalCardIntroduction = defaultDigitalIntroduction
   private following: Poll | undefined
+  /** The wallet's data before the first request for the card. */
+  private before: WalletHomeInfo | undefined
 
   constructor() {
-    makeAutoObservable<this, 'following'>(this, {following: false}, {autoBind: true})
+    makeAutoObservable<this, 'following' | 'before'>(this, {following: false, before: false}, {autoBind: true})
   }
 
   /** Requests the card after the user has accepted its terms. With `isRetry` the page is open already. */
@@ -33,6 +36,7 @@ class CardActivation {
     this.start()
     this.card = {cuentaId: '', tarjetaId: ''}
     if (!isRetry) {
+      this.before = home
       logCardView('activation')
       logActivateDigitalCardClick()
       replaceRoute('/orvelpay/tarjetas/digital/activacion')
@@ -57,7 +61,7 @@ class CardActivation {
 
   /** Looks for the card first, because a request without a response may have created it. */
   async retry(): Promise<void> {
-    const card = this.card.tarjetaId ? this.card : await findNewCard('D')
+    const card = this.card.tarjetaId ? this.card : await findNewCard('D', this.before)
     if (!card) return this.create({isRetry: true})
     this.start()
     this.ask(card)

@@ -86,6 +86,7 @@ export const annulCashOperation = (operation: CashOperation) =>
     begin,
     answerTo(operation, 'ANULADO'),
     {
+      before: {kind: 'nothing'},
       async look() {
         const evidence = await queryCashOperation(operation)
         return evidence.kind === 'nothing' && evidence.noResponse ? undefined : evidence
