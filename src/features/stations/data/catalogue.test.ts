@@ -258,6 +258,19 @@ test('a list of favourites with an entry that can’t be read is not sent back, 
   expect(found.map(({pinCode, productPrices}) => [pinCode, productPrices[0]])).toContainEqual([9, 0])
 })
 
+test('a response without the list of favourites changes none, and a new one is added to the stored ones', async () => {
+  const unpriced = pin(9, [business(1, {productos: [{...gas93, precio: null}]})])
+  answer = {mapa: packed(catalogue([...pines, unpriced]))}
+  const asked = backEnd({pines: () => answer, favoritos: () => ({statusCode: '200', userMessage: 'OK'})})
+  expect(await stations.initDBs()).toBe('changed')
+  expect(await stations.setStationFavorite(1, true)).toBe('saved')
+  expect(asked.to('favoritos')).toMatchObject([{body: {favoritos: [3, 4, 1]}}])
+
+  await stations.forgetPersonalData()
+  await stations.initDBs()
+  expect(await stations.countFavorites(1)).toBe(0)
+})
+
 test('favourites that arrive after a sign-out are not stored for the next user', async () => {
   const {answer} = slowBackEnd()
   const update = stations.initDBs()

@@ -42,7 +42,7 @@ const world = record({
   refresh: or(record({tiempoSeg: whole, endpoint: text, parametros: someOf(text)}), undefined),
 })
 
-/** The database needs a number: 0 means an unknown price or power. */
+/** The database needs a number: 0 means unknown. */
 const wholeOrUnknown = orUnreadable(whole, 0)
 
 const connector = record({
@@ -101,11 +101,11 @@ const business = (value: unknown, at?: string) => {
   }
 }
 
-/** A site with its businesses. */
+/** A site with its businesses. No page shows its commune and region. */
 export const readPin = record({
   codigo: whole,
-  comuna: whole,
-  region: whole,
+  comuna: wholeOrUnknown,
+  region: wholeOrUnknown,
   direccion: textOrEmpty,
   coordenadas: record({latitud: real, longitud: real}),
   orientacion: or(whole, null),

@@ -59,9 +59,10 @@ export const versionOf = (known: Configuration) =>
 const writeConfiguration = (db: Tables, row: typeof tables.configuration.$inferInsert) =>
   db.insert(tables.configuration).values(row).onConflictDoUpdate({target: tables.configuration.nameEntity, set: row})
 
-async function markedFavourites(db: Tables): Promise<number[]> {
+/** Returns the stored favourites. */
+export async function markedFavourites(stored: Tables = db): Promise<number[]> {
   const {pins} = tables
-  const rows = await db.select({code: pins.code}).from(pins).where(eq(pins.isFavorite, true))
+  const rows = await stored.select({code: pins.code}).from(pins).where(eq(pins.isFavorite, true))
   return rows.map(({code}) => code)
 }
 

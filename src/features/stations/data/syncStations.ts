@@ -9,7 +9,14 @@ import {openCatalogueThread} from './catalogueThread'
 import {catalogueChanged, favoriteChanged} from './changes'
 import {changedFavourites} from './recentChanges'
 import {readConnectorStates, type ConnectorState} from './mapPayload'
-import {insertData, loadConfigurationRows, replaceFavourites, updateConnectorStates, versionOf} from './storeCatalogue'
+import {
+  insertData,
+  loadConfigurationRows,
+  markedFavourites,
+  replaceFavourites,
+  updateConnectorStates,
+  versionOf,
+} from './storeCatalogue'
 
 function askMap<Result>(query: string, read: Reader<Result>) {
   const {base: baseUrl, pins} = moduleEndpoints().map
@@ -17,27 +24,29 @@ function askMap<Result>(query: string, read: Reader<Result>) {
 }
 
 /**
- * All or none: the app sends the whole list back, which would delete an entry that was left out. Missing for users
- * without favourites.
+ * All or none: the app sends the whole list back, which would delete an entry that was left out. A response without the
+ * list says nothing about the user's favourites, so the stored ones stay.
  */
-const readFavourites = or(strictList(whole), [])
+const readFavourites = strictList(whole)
 
 /** If the favourites can't be read, the stations still can. */
-const readCatalogue = record({mapa: text, favoritos: value => optional(readFavourites)(value ?? [])})
+const readCatalogue = record({mapa: text, favoritos: optional(readFavourites)})
 
 const fetchMapPins = () => askMap('', readCatalogue)
 
 /** Requests the user's favourites. Returns `undefined` without a response, or after the user has signed out. */
 export async function fetchFavourites(): Promise<number[] | undefined> {
   const asked = nextSequenceNumber()
-  const data = resultOf(await askMap('', record({favoritos: readFavourites})))
+  const data = resultOf(await askMap('', record({favoritos: or(readFavourites, undefined)})))
   if (!data || !changedFavourites.areMeant(asked)) return undefined
+  const {favoritos} = data
   try {
-    for (const change of await replaceFavourites(data.favoritos, asked)) void favoriteChanged.run(change)
+    if (!favoritos) return await markedFavourites()
+    for (const change of await replaceFavourites(favoritos, asked)) void favoriteChanged.run(change)
   } catch (error) {
     log.error('Error al guardar favoritos en BD: ', error)
   }
-  return changedFavourites.correct(data.favoritos, asked)
+  return favoritos && changedFavourites.correct(favoritos, asked)
 }
 
 const fetchChargerStates = () => askMap('?mundo=Electromovilidad', record({conectores: text}))
