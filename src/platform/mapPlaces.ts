@@ -14,13 +14,16 @@ const predictions = record({
   predictions: list(record({description: optional(text), place_id: optional(text), types: or(list(text), [])})),
 })
 const geometry = record({location: record({lat: real, lng: real})})
-const results = record({status: text, results: list(record({geometry}))})
+const results = record({results: list(record({geometry}))})
 const details = record({
   result: record({
     geometry,
-    address_components: list(record({long_name: text, types: or(list(text), [])})),
+    address_components: or(list(record({long_name: text, types: or(list(text), [])})), []),
   }),
 })
+
+/** The service sends its failures with HTTP 200, too, for example "OVER_QUERY_LIMIT". */
+const successes = ['OK', 'ZERO_RESULTS']
 
 /** The user waits for some of these requests on a page that they can't leave meanwhile. */
 const maxWaitMs = 15_000
@@ -35,7 +38,10 @@ async function askPlaces<Answer>(path: string, query: Record<string, string>, re
       signal: abort.signal,
     })
     if (!answer.ok) throw new Error(`places: HTTP ${answer.status}`)
-    return read(await answer.json())
+    const body: unknown = await answer.json()
+    const {status} = record({status: text})(body)
+    if (!successes.includes(status)) throw new Error(`places: ${status}`)
+    return read(body)
   } finally {
     clearTimeout(timer)
   }
@@ -69,8 +75,8 @@ const placeAt = ({geometry: {location}}: {geometry: {location: {lat: number; lng
 
 /** Returns the position of an address, or `undefined` if the service does not know it. */
 export async function searchPlace(query: string): Promise<Place | undefined> {
-  const {status, results: found} = await askPlaces('textsearch', {query}, results)
-  return status === 'OK' && found[0] ? placeAt(found[0]) : undefined
+  const [found] = (await askPlaces('textsearch', {query}, results)).results
+  return found && placeAt(found)
 }
 
 const fetchDetails = async (placeId: string) => (await askPlaces('details', {placeid: placeId}, details)).result
