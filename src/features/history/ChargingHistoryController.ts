@@ -3,10 +3,10 @@ import {Loadable} from '@/design/loading/Loadable'
 import type {SummaryCard} from '@/design/purchases/SummaryCard'
 import {reasonOf, resultOf} from '@/network/operation'
 import {perUser} from '@/session/perUser'
+import {sumOf} from '@/values/sumOf'
 import {pesosOrDash} from '@/values/thousands'
 import {fetchCharges, type Charge} from './chargesApi'
 import type {ByMonth, HistoryMonth} from './months'
-import {sumOf} from './summaries'
 
 /** The user's charges of electric cars, which are loaded when their tab is first opened. */
 export class ChargingHistoryController {

@@ -1,4 +1,5 @@
 import type {SummaryCard} from '@/design/purchases/SummaryCard'
+import {sumOf} from '@/values/sumOf'
 import {pesosOrDash, withThousandsDots} from '@/values/thousands'
 import type {HistoryPurchase, SpendingSummary} from './historyApi'
 import type {MonthEntries} from './months'
@@ -28,10 +29,6 @@ export function sumUp(summary: SpendingSummary, {entries, isComplete}: MonthEntr
     },
   }
 }
-
-/** Returns `undefined` unless all amounts are known. */
-export const sumOf = (amounts: unknown[]): number | undefined =>
-  amounts.every(amount => typeof amount === 'number') ? amounts.reduce((sum, amount) => sum + amount, 0) : undefined
 
 const total = (purchases: HistoryPurchase[], key: string | undefined) =>
   key ? sumOf(purchases.map(purchase => (purchase as Record<string, unknown>)[key])) : undefined

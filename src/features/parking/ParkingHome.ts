@@ -5,6 +5,7 @@ import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {perUser} from '@/session/perUser'
 import type {HomeNotificationType} from '@/values/enumerations'
 import {latestOnly} from '@/values/latest'
+import {sumOf} from '@/values/sumOf'
 import {
   fetchActiveStays,
   fetchParkingDebts,
@@ -66,7 +67,7 @@ class ParkingHome {
 
   /** The payment method for parking, as long as the user still has it. */
   get paymentMethod() {
-    return userDataState.current.formasDePago.find(({code}) => code === this.user?.paymentMethodId)
+    return findMethod(this.user?.paymentMethodId)
   }
 
   /** Pesos that the user has paid this month. `undefined` when some payments could not be read. */
@@ -85,6 +86,12 @@ class ParkingHome {
     if (!cars.length && paymentMethodId === '') return 'neitherCarOrPaymentMethod'
     if (!this.paymentMethod && paymentMethodId !== undefined) return 'noPaymentMethod'
     return cars.some(({stay}) => stay) ? 'discount' : 'empty'
+  }
+
+  /** Takes a paid debt off the known ones, because the next response may fail. */
+  settle(paid: Debt) {
+    const deudas = this.owed.value?.deudas?.filter(debt => !isSameStay(debt, paid))
+    if (deudas) this.owed.set({codigo_respuesta: deudas.length ? 2 : 1, deudas, monto_total: undefined})
   }
 
   showTab(tab: ParkingHome['tab']) {
@@ -110,9 +117,11 @@ class ParkingHome {
 
   private async fetch(): Promise<ParkingUser | Newcomer | undefined> {
     const [hasPaymentMethods, user] = await Promise.all([fetchPaymentMethods(), fetchParkingUser(), this.owed.load()])
-    if (!hasPaymentMethods || !user) return undefined
-    if ('cars' in user) void this.askParked(user)
-    return user
+    if (!user || !('cars' in user)) return user
+    void this.askParked(user)
+    const {paymentMethodId: id} = user
+    // The method may be in the list that could not be loaded.
+    return hasPaymentMethods || !id || findMethod(id) ? user : {...user, paymentMethodId: undefined}
   }
 
   /** Requests which cars are in a car park. If that fails, no car counts as parked. */
@@ -128,11 +137,10 @@ class ParkingHome {
   }
 }
 
-/** Returns `undefined` when one of the amounts is unknown. */
-const sumOf = (amounts: (number | undefined)[]) =>
-  amounts.reduce<number | undefined>(
-    (sum, amount) => (amount === undefined || sum === undefined ? undefined : sum + amount),
-    0,
-  )
+/** Returns whether two responses mean the same debt. */
+export const isSameStay = (one: Debt, other: Debt) =>
+  one.tipo === other.tipo && one.fechaSalida.getTime() === other.fechaSalida.getTime()
+
+const findMethod = (id: string | undefined) => userDataState.current.formasDePago.find(({code}) => code === id)
 
 export const parkingHome = perUser(() => new ParkingHome())

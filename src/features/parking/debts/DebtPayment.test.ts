@@ -72,6 +72,20 @@ test.each([
   expect(payParkingDebt).toHaveBeenCalledOnce()
 })
 
+test('a paid debt is no longer owed, even if the debts can’t be loaded again', async () => {
+  const other = {...debt, tipo: 'b', monto: 900}
+  vi.mocked(fetchParkingDebts).mockResolvedValue(owes(debt, other))
+  vi.mocked(payParkingDebt).mockImplementation(async () => {
+    vi.mocked(fetchParkingDebts).mockResolvedValue(undefined)
+    return said(1)
+  })
+  expect(await pay()).toBe('paid')
+  await parkingHome().account.load()
+  expect(parkingHome()).toMatchObject({hasDebts: true, debts: [other], debtTotal: 900})
+  parkingHome().settle(other)
+  expect(parkingHome().hasDebts).toBe(false)
+})
+
 test('a debt that was paid elsewhere is reported as paid', async () => {
   vi.mocked(payParkingDebt).mockImplementation(async () => {
     vi.mocked(fetchParkingDebts).mockResolvedValue(owes())

@@ -8,8 +8,8 @@ import {paymentInWords, withMethod} from '@/session/payments/words'
 import {pause} from '@/values/pause'
 import {loadParkingHome} from '../start/loadParkingHome'
 import type {Debt} from '../parkingApi'
-import {parkingHome} from '../ParkingHome'
-import {debtAdapter, isOf, noConnection, payOtherwise, tryAgain, type DebtRefusal} from './debtAdapter'
+import {isSameStay, parkingHome} from '../ParkingHome'
+import {debtAdapter, noConnection, payOtherwise, tryAgain, type DebtRefusal} from './debtAdapter'
 
 const views = {
   authorising: [188, '/pagEstDeu_validacionPago', 'Pago Estacionamiento Deuda - Validacion de Pago', 'pagEstDeu'],
@@ -65,11 +65,10 @@ export class DebtPayment {
    * one.
    */
   private async askPrice() {
-    const {tipo, fechaSalida} = this.debt
     const home = parkingHome()
     const shown = home.paymentMethod?.code
     const isLoaded = await home.account.load()
-    const owed = home.debts.find(isOf({tipo, leftAt: fechaSalida.getTime()}))
+    const owed = home.debts.find(debt => isSameStay(debt, this.debt))
     const isUnknown = home.hasDebts && (!home.debts.length || (!!owed && owed.monto === undefined))
     if (!isLoaded || home.owed.hasFailed || isUnknown) {
       const {title, text: message} = noConnection
@@ -86,6 +85,7 @@ export class DebtPayment {
   private async showPaid(page: PageHandle) {
     AmplitudService.logEvent('respuestaPago', {funnel: 'Parking', mall: this.debt.tipo})
     runInAction(() => (this.step = 'paid'))
+    parkingHome().settle(this.debt)
     parkingLogScreenView(...views.paid)
     FBAppEvents.tagEvent('pagEstDeu_PagoAprobado')
     if (!(await page.isBackInFront())) return

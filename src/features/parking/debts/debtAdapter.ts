@@ -1,5 +1,5 @@
 import {readOrderResponse, type PaymentAdapter} from '@/session/payments/paymentAdapter'
-import {fetchParkingDebts, payParkingDebt, type Debt} from '../parkingApi'
+import {fetchParkingDebts, payParkingDebt} from '../parkingApi'
 
 export type DebtRefusal = {code: number; title: string; text: string}
 
@@ -15,11 +15,6 @@ export const payOtherwise = 5
 
 /** Identifies the stay. */
 type DebtOrder = {tipo: string; leftAt: number}
-
-export const isOf =
-  ({tipo, leftAt}: DebtOrder) =>
-  (debt: Debt) =>
-    debt.tipo === tipo && debt.fechaSalida.getTime() === leftAt
 
 function refusalOf({code, message: title, detail: text = ''}: {code: number; message: string; detail?: string}) {
   return {code, ...(title || text ? {title, text} : noConnection)}

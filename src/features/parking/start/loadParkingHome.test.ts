@@ -66,12 +66,25 @@ test('a link to the movements opens their tab, and the next visit shows the cars
   expect(parkingHome().tab).toBe('cars')
 })
 
-test.each(['formasDePago', 'parking_usuario_get'])('says so and leads nowhere when %s fails', async operation => {
-  answers[operation] = undefined
+test('says so and leads nowhere when the parking data fail', async () => {
+  answers.parking_usuario_get = undefined
   await loadParkingHome()
   expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({title: 'Ups ¡Hemos tenido un problema!'}))
   expect(openParkingScreen).not.toHaveBeenCalled()
 })
+
+test.each([
+  ['mastercard', undefined],
+  ['', ''],
+])(
+  'opens without the list of payment methods, and does not take the method "%s" for a deleted one',
+  async (id, known) => {
+    answers = {...answers, formasDePago: undefined, parking_usuario_get: {...user, idFormaPago: id}}
+    await loadParkingHome()
+    expect(openParkingScreen).toHaveBeenCalledWith('home')
+    expect(parkingHome().user).toMatchObject({paymentMethodId: known, cars: [{id: 'KLBC42'}]})
+  },
+)
 
 test('a response without the list of cars is a failure, and not an account without cars', async () => {
   answers.parking_usuario_get = {...user, patentes: undefined}
