@@ -12,7 +12,7 @@ import {pointsIn} from './receipt/purchaseReceipt'
 
 export function PurchaseReceiptTile({purchase}: {purchase: HistoryPurchase}) {
   const {codigoEmpresa, LugarTrx, FechaTrx, TotalPago, puntosOrvel, DataVuelto} = purchase
-  const points = puntosOrvel ? pointsIn(puntosOrvel) : 0
+  const points = pointsIn(puntosOrvel ?? []) ?? 0
   const before = priceBeforeDiscount(purchase)
   const open = () => {
     if (DataVuelto.Tipo) logSelfServiceReceiptView()

@@ -22,8 +22,7 @@ export function ReceiptBrioPointsBanner({lines, firstName, unit}: ReceiptBrioPoi
       <Text style={[captionTextStyle12(kitNavyText), styles.text]}>
         {addressedTo(firstName, 'con esta compra acumulaste puntos Brio Orvel')}
       </Text>
-      {/* The purchase has earned points: 0 means that the response does not say how many. */}
-      <SignedPoints points={pointsIn(lines) || undefined} size={18} weight={700} unit={unit} />
+      <SignedPoints points={pointsIn(lines)} size={18} weight={700} unit={unit} />
     </View>
   )
 }

@@ -14,6 +14,7 @@ import {
   whole,
   type Read,
 } from '@/values/records'
+import {sumOf} from '@/values/sumOf'
 
 /* A purchase as its receipt shows it, with the keys of the back end. */
 
@@ -27,7 +28,7 @@ const saleLine = record({
 
 const couponLine = record({cuponId: optional(text), ValorCupon: optional(amount), GlosaCupones: textOrEmpty})
 
-const pointsLine = record({ValorPuntos: or(amount, 0)})
+const pointsLine = record({ValorPuntos: optional(amount)})
 
 /** The money that goes back to the user who has paid in advance for more than they loaded. */
 const change = record({
@@ -56,7 +57,8 @@ export const saleFields = {
   Propina: or(optional(amount), 0),
   Vuelto: optional(amount),
   DataVuelto: or(change, noChange),
-  HuellaCarbono: optional(amount),
+  /** Missing when the user compensated nothing. */
+  HuellaCarbono: or(optional(amount), 0),
   kgHuellaCarbono: optional(real),
   kgHuellaCarbonoGenerada: optional(real),
   TbkDescripcionTipoTarjeta: textOrEmpty,
@@ -91,5 +93,8 @@ type Origin = Pick<PurchaseReceipt, 'tipoOrigen'>
 export const isSelfService = ({tipoOrigen}: Origin) => tipoOrigen === 'COMBUSTIBLE_AUTOSERVICIO'
 export const isIslandSale = ({tipoOrigen}: Origin) => tipoOrigen === 'COMBUSTIBLE_VENTAISLA'
 
-export const pointsIn = (lines: ReceiptPointsLine[]) =>
-  Math.trunc(lines.reduce((sum, {ValorPuntos}) => sum + ValorPuntos, 0))
+/** Returns `undefined` when the points of a line are unknown. */
+export function pointsIn(lines: ReceiptPointsLine[]): number | undefined {
+  const points = sumOf(lines.map(({ValorPuntos}) => ValorPuntos))
+  return points && Math.trunc(points)
+}

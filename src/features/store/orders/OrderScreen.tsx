@@ -35,6 +35,7 @@ import {poll} from '@/network/poll'
 import {fetchInAppMessages} from '@/session/inbox/inboxApi'
 import {formatDateEsCl, parseDate} from '@/values/dates'
 import {rendered} from '@/values/records'
+import {sumOf} from '@/values/sumOf'
 import {pesos, pesosOrDash} from '@/values/thousands'
 import {showServiceRating} from '@/features/rating'
 import {showStoreHome} from '../start/showStoreHome'
@@ -200,8 +201,8 @@ const SelfServiceNotice = () => (
   </View>
 )
 
-function Points({lines}: {lines: {ValorPuntos: number}[]}) {
-  const earned = lines.reduce((sum, {ValorPuntos}) => sum + ValorPuntos, 0)
+function Points({lines}: {lines: {ValorPuntos: number | undefined}[]}) {
+  const earned = sumOf(lines.map(({ValorPuntos}) => ValorPuntos))
   if (!lines.length) {
     return (
       <View style={[styles.card, styles.padded, styles.code]}>
@@ -219,7 +220,7 @@ function Points({lines}: {lines: {ValorPuntos: number}[]}) {
       <Text style={[bodyTextStyle14(kitNavyText), styles.grows]}>
         {'Con esta compra acumulaste\npuntos Brio Orvel'}
       </Text>
-      <Text style={titleTextStyle16(kitNavyText)}>{earned > 0 ? `+${earned}Pts` : '—'}</Text>
+      <Text style={titleTextStyle16(kitNavyText)}>{earned === undefined ? '—' : `+${earned}Pts`}</Text>
     </View>
   )
 }

@@ -90,7 +90,7 @@ export const readStoreOrder = record({
   respuestaAutorizadorPago: orUnreadable(card, card({})),
   /** Key of the present step in `registroEstadosTienda`. */
   estadoTienda: optional(text),
-  fidelidadData: optional(record({puntosOrvel: or(strictList(record({ValorPuntos: or(whole, 0)})), [])})),
+  fidelidadData: optional(record({puntosOrvel: or(strictList(record({ValorPuntos: optional(whole)})), [])})),
   registroEstadosTienda: orUnreadable(steps, {} as Steps),
   ubicacionData: orUnreadable(place, place({})),
   tipoPreparacion: optional(text),
