@@ -35,14 +35,18 @@ test.each([
   expect(await askSalePrice(sale, undefined)).toMatchObject({kind: 'answer', data: {total: 1100, ...price}})
 })
 
-test('without a coupon a sale costs what the programme says, also without a list of discounts', async () => {
-  backEnd({consultapreautorizacion: () => ({montoTotal: 1100, pagoTotal: 900})})
-  expect(await askSalePrice({...sale, Cupones: ''}, undefined)).toMatchObject({kind: 'answer', data: {due: 900}})
+test.each([
+  ['a missing list means that no coupon counts', 'QR', undefined],
+  ['an unreadable list does not matter without a coupon', '', [{ValorCupon: 'x', cuponId: {}}, 7]],
+])('a sale costs what the programme says: %s', async (_, Cupones, CUPONES) => {
+  backEnd({consultapreautorizacion: () => ({montoTotal: 1100, pagoTotal: 900, CUPONES})})
+  const price = {due: 900, coupons: []}
+  expect(await askSalePrice({...sale, Cupones}, undefined)).toMatchObject({kind: 'answer', data: price})
 })
 
 test.each([
   ['the response lacks both price and discounts', {montoTotal: 1100}],
-  ['it is unknown whether the chosen coupon was accepted', {montoTotal: 1100, pagoTotal: 900}],
+  ['it is unknown whether the chosen coupon was accepted', {montoTotal: 1100, pagoTotal: 900, CUPONES: 'QR'}],
   ['the value of the discount is unknown', {montoTotal: 1100, CUPONES: [{cuponId: 'C'}]}],
 ])('there is no price when %s', async (_, data) => {
   backEnd({consultapreautorizacion: () => data})

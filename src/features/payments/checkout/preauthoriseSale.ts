@@ -43,7 +43,8 @@ export type SalePreauthorization = {
 }
 
 const preauthorisation = record({
-  CUPONES: optional(readSaleCoupons),
+  /** `null` when the list is missing, because no coupon counts; `undefined` when it can't be read. */
+  CUPONES: or(optional(readSaleCoupons), null),
   montoTotal: or(whole, undefined),
   pagoTotal: or(whole, undefined),
   codigoEstadoTransaccion: or(nonEmptyText, undefined),
@@ -82,11 +83,12 @@ const priceAfter = (coupons: SaleCoupon[], pesos: number) =>
 
 /**
  * Reads the price. A missing total means that it has not changed, and a missing amount to pay is the total less the
- * discounts. Throws without the list of coupons if the user has chosen one: it is unknown whether that one counts.
+ * discounts. Throws when the response has neither, or when it is unknown whether the chosen coupon counts.
  */
 function readPrice(data: unknown, {MontoTotal, DescuentoTotal = 0, Cupones}: SaleToPrice): SalePreauthorization {
   const {CUPONES, montoTotal, pagoTotal, codigoEstadoTransaccion} = preauthorisation(data)
-  if (!CUPONES && (Cupones || pagoTotal === undefined)) throw new UnreadableRecord('CUPONES: list expected')
+  const isUnclear = CUPONES === undefined && !!Cupones
+  if (isUnclear || (!CUPONES && pagoTotal === undefined)) throw new UnreadableRecord('CUPONES: list expected')
   const coupons = CUPONES ?? []
   const total = montoTotal ?? MontoTotal
   return {
