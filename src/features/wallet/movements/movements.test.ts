@@ -106,6 +106,11 @@ test('a month is requested with one more day on each side, and contains the move
   expect(gateway.mock.lastCall?.[0]).toMatchObject({fechaInicio: '20280131000000', fechaFin: '20280301235959'})
 })
 
+test('a month without movements has no list', async () => {
+  gateway.mockResolvedValue({jsonResponse: {data: {statusCode: '200', body: {data: {}}}}})
+  expect(await fetchMovements('1', {month: 2, year: 2028})).toEqual([])
+})
+
 test('the months start in the year in which the wallet was opened', () => {
   const opened = new Date(2024, 10, 5).getTime() / 1000
   const years = monthsSince(opened, new Date(2026, 2, 9))

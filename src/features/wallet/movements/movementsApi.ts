@@ -1,12 +1,13 @@
 import {resultOf} from '@/network/operation'
-import {list, record} from '@/values/records'
+import {list, or, record} from '@/values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askGateway} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'
 import {walletDay} from '../walletDays'
 import type {Month} from './MovementsStore'
 
-const readAnswer = record({transacciones: list(readMovement)})
+/** The wallet leaves out an empty list. */
+const readAnswer = record({transacciones: or(list(readMovement), [])})
 
 /**
  * Returns the range of a month with one more day on each side: the wallet counts days in Chile's time, which may not be
