@@ -76,6 +76,13 @@ test('an article without a name is left out, and the others need only the fields
   expect(names(await fetchHelpCenterSectionArticles(1))).toEqual(['Pagos'])
 })
 
+test('the top section needs no name', async () => {
+  const unnamed = {...section(top, null), name: undefined}
+  answers.mockImplementation(() => Response.json(page({sections: [unnamed, section(1, top)]}, '1', 1)))
+  const {trail, sections} = await fetchHelpCenter()
+  expect([trail, names(sections)]).toEqual([[], ['Sección 1']])
+})
+
 test('without the top section the list contains the sections without a parent', async () => {
   answers.mockImplementation(() => Response.json(page({sections: [section(7, null), section(8, 7)]}, '1', 1)))
   expect(names((await fetchHelpCenter()).sections)).toEqual(['Sección 7'])

@@ -25,14 +25,17 @@ export async function fetchHelpCenter(): Promise<HelpCenterLevel> {
   const allSections = await fetchHelpCenterSections()
   const top = allSections.find(({id}) => id === topSection)
   if (top) return levelOf(top, {trail: [], allSections})
-  return {trail: [], sections: allSections.filter(({parent_section_id}) => parent_section_id === null), allSections}
+  return {trail: [], sections: sectionsIn(null, allSections), allSections}
 }
+
+const sectionsIn = (parent: number | null, all: HelpCenterSection[]) =>
+  all.filter(({name, parent_section_id}) => name && parent_section_id === parent)
 
 type Above = Pick<HelpCenterLevel, 'trail' | 'allSections'>
 
 function levelOf({id, name}: HelpCenterSection, {trail, allSections}: Above): HelpCenterLevel {
-  const sections = allSections.filter(({parent_section_id}) => parent_section_id === id)
-  return {trail: [...trail, name], sections, lowest: sections.length ? undefined : id, allSections}
+  const sections = sectionsIn(id, allSections)
+  return {trail: name ? [...trail, name] : trail, sections, lowest: sections.length ? undefined : id, allSections}
 }
 
 /** Opens a section with its subsections or articles. */

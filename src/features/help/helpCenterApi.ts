@@ -1,10 +1,11 @@
 import {AppConfig} from '@/network/endpoints'
 import {exchange, parseObject} from '@/network/http'
-import {list, or, record, text, textOrEmpty, whole, type Read, type Reader} from '@/values/records'
+import {list, or, record, text, textOrEmpty, textOrNone, whole, type Read, type Reader} from '@/values/records'
 
 /* Client for the public API of the help desk, which returns its lists page by page. */
 
-const section = record({id: whole, name: text, parent_section_id: or(whole, null)})
+/** Sections without a name are not listed, but the top section needs none to lead to the others. */
+const section = record({id: whole, name: textOrNone, parent_section_id: or(whole, null)})
 
 const article = record({
   id: whole,

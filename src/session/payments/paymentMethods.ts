@@ -19,8 +19,7 @@ export type PaymentMethod = {
 const wireMethod = record({
   CodigoFormaPago: text,
   TipoFormaPago: text,
-  // The name, which is required because debit cards are recognised by it.
-  descripcion_3: text,
+  descripcion_3: optional(text),
   descripcion_2: orUnreadable(text, ''),
   favorita: orUnreadable(text, ''),
   descripcion_1: optional(text),
@@ -28,10 +27,12 @@ const wireMethod = record({
 
 export const readPaymentMethod: Reader<PaymentMethod> = (value, at) => {
   const wire = wireMethod(value, at)
+  const kind = byCode(PaymentType, wire.TipoFormaPago, 'unknown')
   return {
     code: wire.CodigoFormaPago,
-    kind: byCode(PaymentType, wire.TipoFormaPago, 'unknown'),
-    name: wire.descripcion_3,
+    kind,
+    // Cards need their name, because debit cards are recognised by it.
+    name: kind === 'wallet' ? (wire.descripcion_3 ?? 'Orvel Pay') : text(wire.descripcion_3, at),
     lastDigits: wire.descripcion_2,
     favouriteSince: wire.favorita,
     description: wire.descripcion_1,

@@ -12,6 +12,7 @@ import {bodyTextStyle16, buildTextStyle} from '@/design/text'
 import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {isCard, walletMethod} from '@/session/payments/paymentMethods'
+import {lacks} from '@/values/records'
 import {addMethod} from './addMethod'
 import {AddPaymentMethodTile} from './AddPaymentMethodTile'
 import {editMethod, OptionsButton} from './editMethod'
@@ -31,19 +32,31 @@ export const CardListScreen = observer(function CardListScreen() {
       </Screen>
     )
   }
-  const cards = methods.filter(isCard)
+  // `undefined` when a method could not be read: it may be the wallet or a card.
+  const hasNoWallet = lacks(methods, ({kind}) => kind === 'wallet')
+  const hasNoCard = lacks(methods, isCard)
   return (
     <Screen title="Tarjetas">
       <Outdated of={loaded} />
-      <View style={styles.wallet}>
-        <WalletArea wallet={walletMethod(methods)} />
-      </View>
+      {hasNoWallet !== undefined && (
+        <View style={styles.wallet}>
+          <WalletArea wallet={walletMethod(methods)} />
+        </View>
+      )}
       <Heading size={16} style={styles.heading}>
         Tus tarjetas
       </Heading>
-      {cards.length > 0 ? (
+      {hasNoCard ? (
+        <View style={styles.empty}>
+          <Notice
+            title="No tienes tarjetas"
+            text="Aquí puedes agregar la tarjeta de tu banco para pagar en app Orvel"
+          />
+          <OrvelButton label="Agregar tarjeta" wide onPressed={addMethod} />
+        </View>
+      ) : (
         <View style={styles.list}>
-          {cards.map(method => (
+          {methods.filter(isCard).map(method => (
             <PaymentMethodTile
               key={method.code}
               method={method.kind === 'bes' ? {...method, name: 'Cuenta Rut'} : method}
@@ -51,14 +64,6 @@ export const CardListScreen = observer(function CardListScreen() {
             />
           ))}
           <AddPaymentMethodTile onPress={addMethod} />
-        </View>
-      ) : (
-        <View style={styles.empty}>
-          <Notice
-            title="No tienes tarjetas"
-            text="Aquí puedes agregar la tarjeta de tu banco para pagar en app Orvel"
-          />
-          <OrvelButton label="Agregar tarjeta" wide onPressed={addMethod} />
         </View>
       )}
     </Screen>

@@ -11,7 +11,7 @@ import {fetchMessages} from './messagesApi'
 export const walletMessages = perUser(() => new Loadable(() => fetchMessages()))
 
 /** Returns the number of charges that wait for the user's answer, or `undefined` while it is unknown. */
-export const pendingPayments = () => walletMessages().value?.pagosPendientes.length
+export const pendingPayments = () => walletMessages().value?.pendingPayments
 
 /** Texts for messages that could not be loaded. */
 export const messagesFailure = {

@@ -36,6 +36,11 @@ test.each([
   ['no data', undefined, undefined],
   ['only unreadable charges', {...none, pagosPendientes: [{...charge, mensajeMonto: '4.000'}]}, undefined],
   [
+    'a charge that can’t be read among others',
+    {pagosPendientes: [charge, {...charge, mensajeMonto: '4.000'}]},
+    {pagosPendientes: [{mensajeMonto: 4000}], pendingPayments: 2},
+  ],
+  [
     'a charge without its time',
     {pagosPendientes: [{...charge, mensajeFechaInicioUtc: undefined}]},
     {pagosPendientes: [{mensajeMonto: 4000, mensajeFechaInicioUtc: undefined}]},

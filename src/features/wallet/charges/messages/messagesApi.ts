@@ -1,6 +1,18 @@
 import {resultOf} from '@/network/operation'
 import {userDataState} from '@/session/appState'
-import {list, map, nonEmptyText, optional, or, record, text, textOrEmpty, whole, type Read} from '@/values/records'
+import {
+  anything,
+  list,
+  map,
+  nonEmptyText,
+  optional,
+  or,
+  record,
+  text,
+  textOrEmpty,
+  whole,
+  type Read,
+} from '@/values/records'
 import {heedClosedSession} from '../../accountStates/heedClosedSession'
 import {askGateway} from '../../walletApi'
 import {lastDays} from '../../walletDays'
@@ -34,7 +46,11 @@ function readHistory(data: unknown): MessageHistory {
   const keys = Object.keys(lists).filter(key => key in told)
   const history = readLists(told)
   const count = keys.flatMap(key => told[key] ?? []).length
-  return {...history, isWhole: !!keys.length && Object.values(history).flat().length === count}
+  return {
+    ...history,
+    isWhole: !!keys.length && Object.values(history).flat().length === count,
+    pendingPayments: or(list(anything), [])(told.pagosPendientes).length,
+  }
 }
 
 export type WalletMessage = Read<typeof message>
@@ -44,6 +60,8 @@ export type MessageHistory = Read<typeof readLists> & {
    * any list.
    */
   isWhole: boolean
+  /** The number of charges that wait for the user's answer, including those that could not be read. */
+  pendingPayments: number
 }
 
 /** The date range of the last year. */
