@@ -37,13 +37,15 @@ test.each([
   expect(userDataState.phone).toBe(number && String(number))
 })
 
-test.each([undefined, null, {}, []])(
-  'fidelidadAsociada %j does not mean that there is no programme',
-  fidelidadAsociada => {
-    const membership = readUserData(record({fidelidadAsociada})).fidelidadAsociada
-    expect(membership.CodigoTipoFidelidad).toBeUndefined()
-  },
-)
+test.each([
+  [undefined, undefined],
+  [null, undefined],
+  [[], undefined],
+  [{}, 0],
+])('fidelidadAsociada %j means programme %s: only an object can say that there is none', (fidelidadAsociada, code) => {
+  const membership = readUserData(record({fidelidadAsociada})).fidelidadAsociada
+  expect(membership.CodigoTipoFidelidad).toBe(code)
+})
 
 test('unreadable cards do not count as none, and the known ones stay', () => {
   const card = {CodigoFormaPago: '1', TipoFormaPago: 'ONECLICK', descripcion_3: 'Visa'}
@@ -101,6 +103,12 @@ test('one unreadable entry or number does not make the record unreadable', () =>
     }),
   )
   expect([evaluaciones, configuracion.proyectoHuellaCarbono]).toEqual([[], []])
+})
+
+test('a wallet needs no name, as the app knows it, but a card does', () => {
+  const form = (TipoFormaPago: string) => ({CodigoFormaPago: '1', TipoFormaPago})
+  const {formasDePago} = readUserData(record({formasDePago: [form('BILLETERA'), form('ONECLICK')]}))
+  expect(formasDePago).toMatchObject([{kind: 'wallet', name: 'Orvel Pay'}])
 })
 
 test('an unknown payment type is kept as unknown: codes are compared exactly', () => {

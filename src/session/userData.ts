@@ -6,7 +6,6 @@ import {
   isoDate,
   list,
   nonEmptyText,
-  notEmpty,
   optional,
   or,
   orUnreadable,
@@ -107,7 +106,7 @@ const userConfiguration = section({
 })
 
 const loyaltyMembership = record({
-  /** `undefined` while the programme is not known, 0 for a user without one. */
+  /** `undefined` while the programme is unknown, 0 for a user without one: the back end then leaves it out. */
   CodigoTipoFidelidad: or(whole, 0) as Reader<number | undefined>,
   NivelFidelidad: or(whole, 0),
   ValorFidelidad: or(text, ''),
@@ -226,7 +225,7 @@ const legalTerm = record({
 const userRecord = record({
   usuario: userProfile,
   configuracion: userConfiguration,
-  fidelidadAsociada: orUnreadable(notEmpty(loyaltyMembership), unknownMembership),
+  fidelidadAsociada: orUnreadable(loyaltyMembership, unknownMembership),
   formasDePago: entries(readPaymentMethod),
   cupones: entries(coupon),
   promociones: entries(promotion),
