@@ -8,6 +8,7 @@ import {
   sendEventPair,
   walletLogFunnelScreenView,
   walletLogScreenView,
+  type TagParameters,
 } from './analytics'
 import {sendToSink} from './services/sinks'
 
@@ -34,7 +35,7 @@ test.each([
   ['a parameter without a value', 'metodo_pago_home', {id_equipo: undefined}],
   ['a name that Firebase reserves', 'firebase_campaign', {}],
 ])('an event with %s is neither sent nor throws', async (_, name, parameters) => {
-  firebaseGenericTag(name, parameters)
+  firebaseGenericTag(name, parameters as TagParameters)
   await Promise.resolve()
   expect(sent()).toEqual([])
 })

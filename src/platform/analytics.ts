@@ -4,6 +4,8 @@ import {setting} from './settings'
 import {sendToSink} from './services/sinks'
 
 export type Properties = Record<string, unknown>
+/** Parameters of `firebaseGenericTag`, which drops an event when one of them has no value. */
+export type TagParameters = Record<string, NonNullable<unknown>>
 export type AmplitudeEvent = {name: string; eventProperties?: Properties; userProperties?: Properties}
 export type FirebaseEvent = {name: string; parameters?: Properties}
 /** The events that a control sends when it is tapped. */
@@ -18,7 +20,7 @@ async function logToPlatform(name: string, parameters: Properties) {
 }
 
 /** Sends an event to Firebase. */
-export function firebaseGenericTag(name: string, parameters: Properties = {}): void {
+export function firebaseGenericTag(name: string, parameters: TagParameters = {}): void {
   const fail = (error: unknown) => log.error('firebaseGenericTag Error-> ', error)
   const empty = Object.keys(parameters).find(key => parameters[key] == null)
   if (empty) return fail(`"${empty}" has no value`)
@@ -27,7 +29,7 @@ export function firebaseGenericTag(name: string, parameters: Properties = {}): v
 }
 
 /** Sends an event of a funnel, such as "boton_clic", with the device id and the funnel's name. */
-export function tagFunnel(name: string, funnel: string, parameters: Properties): void {
+export function tagFunnel(name: string, funnel: string, parameters: TagParameters): void {
   firebaseGenericTag(name, {id_equipo: getDeviceId(), funnel_nombre: funnel, ...parameters})
 }
 

@@ -1,5 +1,5 @@
 import {navigation, openRoutes, type Routes} from '@/design/navigation'
-import {FBAppEvents, firebaseGenericTag, FirebaseTagEvents, type Properties} from '@/platform/analytics'
+import {FBAppEvents, firebaseGenericTag, FirebaseTagEvents, type TagParameters} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {log} from '@/platform/log'
 import {userDataState} from '@/session/appState'
@@ -7,7 +7,7 @@ import {capitaliseWords} from '@/values/words'
 
 /* Analytics events for opened routes. Rendering a page again reports nothing. */
 
-function tagBoth(name: string, parameters: Properties, socialParameters = parameters) {
+function tagBoth(name: string, parameters: TagParameters, socialParameters = parameters) {
   firebaseGenericTag(name, parameters)
   FBAppEvents.tagEvent(name, socialParameters)
 }
@@ -19,8 +19,8 @@ const events: Partial<Record<string, (parameters: never) => void>> = {
     tagBoth('visualizacion_detalle_promocion', {
       id_promocion: promotion.IdPromocion,
       nombre_promocion: promotion.TituloPromocion,
-      fecha_creacion: promotion.FechaCreacion,
-      fecha_expiracion: promotion.FechaExpiracion,
+      fecha_creacion: promotion.FechaCreacion ?? '',
+      fecha_expiracion: promotion.FechaExpiracion ?? '',
       id_equipo: getDeviceId(),
     })
     const name = capitaliseWords(promotion.TituloPromocion)

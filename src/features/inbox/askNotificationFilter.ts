@@ -15,7 +15,7 @@ export async function askNotificationFilter(shown: NotificationFilter): Promise<
     onTurn: (_, row) =>
       firebaseGenericTag('centroNotificacion_filtro', {
         id_equipo: getDeviceId(),
-        filtro_seleccionado: notificationFilters[row]?.label,
+        filtro_seleccionado: notificationFilters[row]?.label ?? '',
       }),
   })
   return chosen && notificationFilters[chosen[0] ?? 0]?.value

@@ -1,7 +1,7 @@
-import {firebaseGenericTag, transitCardLogScreenView, type Properties} from '@/platform/analytics'
+import {firebaseGenericTag, transitCardLogScreenView, type TagParameters} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 
-export const tagZez = (name: string, parameters: Properties = {}) =>
+export const tagZez = (name: string, parameters: TagParameters = {}) =>
   firebaseGenericTag(`Zez_${name}`, {...parameters, id_equipo: getDeviceId()})
 
 /** Nightly top-ups are logged as "ALT", single ones as "SPOT". */

@@ -1,4 +1,4 @@
-import {FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
+import {FBAppEvents, firebaseGenericTag, type TagParameters} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 
 /* Analytics events of payments at pumps and tills. */
@@ -10,7 +10,7 @@ export const logPaymentStart = (isAtStation: boolean) =>
 
 export function logPaymentEnd(isPaid: boolean, isAtStation: boolean, company = ''): void {
   const name = `pago_dravi_${flowOf(isAtStation)}_${isPaid ? 'ok' : 'nok'}`
-  const place = isPaid ? {empresa: company} : {}
+  const place: TagParameters = isPaid ? {empresa: company} : {}
   const phone = {id_equipo: getDeviceId()}
   firebaseGenericTag(name, {...place, ...phone})
   FBAppEvents.tagEvent(name, isPaid && !isAtStation ? {...place, ...phone} : place)

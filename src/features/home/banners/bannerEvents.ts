@@ -6,7 +6,7 @@ import {titleCase} from '@/values/words'
 const place = ({id, prioridad, ubicacion}: Banner) => ({
   id_equipo: getDeviceId(),
   nombre_banner: id,
-  prioridad,
+  prioridad: prioridad ?? 0,
   negocio: ubicacion,
 })
 

@@ -1,4 +1,4 @@
-import {firebaseGenericTag} from '@/platform/analytics'
+import {firebaseGenericTag, type TagParameters} from '@/platform/analytics'
 import {PaymentType} from '@/values/enumerations'
 import type {QrPaymentError} from './qrApi'
 import type {QrSale} from './qrSale'
@@ -27,23 +27,21 @@ type Failure = {qr: string; error: QrPaymentError; step: 'lectura' | 'inicio_pag
 /** A sale that could not be read has no merchant. */
 export const logErrorView = ({qr, error, step, isFromLink}: Failure, sale?: QrSale) =>
   logView('/pagQr_errorGenerico', 'Error Generico', {
-    comercio_id: sale?.data_comercio.id_comercio ?? '',
-    comercio_nombre: sale?.data_comercio.nombre_comercio ?? '',
-    sucursal_id: sale?.data_venta.sucursal_id ?? '',
+    ...placeOf(sale),
     qr,
     ...reasonOf(error),
     error_caso: step,
     dynamic_origen: String(isFromLink),
   })
 
-const logView = (screen_class: string, name: string, parameters: object) =>
+const logView = (screen_class: string, name: string, parameters: TagParameters) =>
   firebaseGenericTag('screen_view', {...funnel, screen_class, screen_name: `Pago QR - ${name}`, ...parameters})
 
-const merchantOf = ({data_comercio}: QrSale) => ({
-  comercio_id: data_comercio.id_comercio,
-  comercio_nombre: data_comercio.nombre_comercio,
+const merchantOf = (sale?: QrSale) => ({
+  comercio_id: sale?.data_comercio.id_comercio ?? '',
+  comercio_nombre: sale?.data_comercio.nombre_comercio ?? '',
 })
-const placeOf = (sale: QrSale) => ({...merchantOf(sale), sucursal_id: sale.data_venta.sucursal_id})
+const placeOf = (sale?: QrSale) => ({...merchantOf(sale), sucursal_id: sale?.data_venta.sucursal_id ?? ''})
 
 export const logNotAdmittedView = (sale: QrSale, kind: PaymentType) =>
   logView('/pagQr_mePagoNoAdmitido', 'Medio de pago no admitido', {

@@ -78,6 +78,6 @@ function showOrder(order: StoreOrder) {
     funnel_nombre: 'tieEcoTx',
     componenteUi_nombre: 'tieEcoTx_puntosbrio_bloqueo',
     tipo_origen: 'SCANGO',
-    codigo_empresa: order.ubicacionData.codigoEmpresa,
+    codigo_empresa: order.ubicacionData.codigoEmpresa ?? '',
   })
 }

@@ -1,4 +1,4 @@
-import {firebaseGenericTag, type Properties} from '@/platform/analytics'
+import {firebaseGenericTag, type TagParameters} from '@/platform/analytics'
 import type {StoreProduct} from '../catalogue/products'
 import {logComponent} from '../storeEvents'
 import {storeModule} from '../StoreModule'
@@ -8,7 +8,7 @@ import {describeCampaign, type StoreCampaign} from './campaign'
 
 const store = () => ({tienda: storeModule().visit?.catalogueId ?? ''})
 
-const logView = (screen: string, name: string, properties: Properties) =>
+const logView = (screen: string, name: string, properties: TagParameters) =>
   firebaseGenericTag('screen_view', {
     screen_class: screen,
     screen_name: `Tienda Transaccion ${name}`,

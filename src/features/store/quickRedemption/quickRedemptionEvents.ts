@@ -1,12 +1,12 @@
-import {firebaseGenericTag, type Properties} from '@/platform/analytics'
+import {firebaseGenericTag, type TagParameters} from '@/platform/analytics'
 import {quickRedemption} from './QuickRedemption'
 
 const funnel = 'tieTxCan'
 
-const tag = (event: string, parameters: Properties) =>
+const tag = (event: string, parameters: TagParameters) =>
   firebaseGenericTag(event, {...parameters, campana_id: quickRedemption().campaign?.id ?? ''})
 
-const logView = (screen: string, title: string, place: Properties = {}) =>
+const logView = (screen: string, title: string, place: TagParameters = {}) =>
   tag('screen_view', {
     screen_class: `${funnel}_${screen}`,
     screen_name: `Tienda Transaccion Canje Rapido - ${title}`,

@@ -1,4 +1,4 @@
-import {firebaseGenericTag, type Properties} from '@/platform/analytics'
+import {firebaseGenericTag, type TagParameters} from '@/platform/analytics'
 import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {blockKind} from '../pricing/couponBlocks'
 
@@ -6,10 +6,10 @@ import {blockKind} from '../pricing/couponBlocks'
 
 const funnel = 'tieCajTx'
 
-const logComponent = (event: string, component: string, properties: Properties) =>
+const logComponent = (event: string, component: string, properties: TagParameters) =>
   firebaseGenericTag(event, {funnel_nombre: funnel, componenteUi_nombre: `${funnel}_${component}`, ...properties})
 
-const logView = (screen: string, name: string, properties: Properties = {}) =>
+const logView = (screen: string, name: string, properties: TagParameters = {}) =>
   firebaseGenericTag('screen_view', {
     screen_class: `/${funnel}_${screen}`,
     screen_name: `Tienda Caja Transaccion - ${name}`,

@@ -12,7 +12,7 @@ export const funnelOf = (card: KnownKind) => (card && isPhysical(card) ? 'oPayTa
  * Logs for example "card_clic" with "oPayTarDig_card_eliminarTarjeta". The name of a control begins with its funnel.
  */
 const logControl = (event: string, id: number, control: string) =>
-  firebaseGenericTag(event, {componenteUi_nombre: control, funnel_nombre: control.split('_')[0], id})
+  firebaseGenericTag(event, {componenteUi_nombre: control, funnel_nombre: control.split('_')[0] ?? '', id})
 
 export const logCardButton = (control: string) => logControl('boton_clic', 28, control)
 export const logCardTap = (control: string) => logControl('card_clic', 26, control)

@@ -1,4 +1,4 @@
-import {firebaseGenericTag, walletLogFunnelScreenView, type Properties} from '@/platform/analytics'
+import {firebaseGenericTag, walletLogFunnelScreenView, type TagParameters} from '@/platform/analytics'
 
 const funnel = 'oPayFormDof'
 
@@ -14,5 +14,5 @@ export function logDeclarationView(view: keyof typeof views): void {
   walletLogFunnelScreenView(id, `/oPayFormDof_${screen}`, `Orvel Pay Form DOF - ${name}`, funnel)
 }
 
-export const logDeclarationClick = (event: string, id: number, control: string, more: Properties = {}) =>
+export const logDeclarationClick = (event: string, id: number, control: string, more: TagParameters = {}) =>
   firebaseGenericTag(event, {id, funnel_nombre: funnel, componenteUi_nombre: `oPayFormDof_${control}`, ...more})
