@@ -5,7 +5,7 @@ import {fromChile} from './zonedTime'
  * Readers for what the back end sends: a record is declared once, and both its type and its check follow. One back end
  * writes a number where another writes a text; both mean the same here, except to `exactly`.
  *
- * What is missing is unknown, and never zero, "no" or "none":
+ * What is missing means what the protocol says, and is otherwise unknown: never zero, "no" or "none".
  *
  * - A plain reader (`text`, `amount`, `list` …) throws when its key is missing: nothing can be said without it.
  * - `optional` returns `undefined`, and the page decides what it shows then: a dash, "Reintentar" or nothing.

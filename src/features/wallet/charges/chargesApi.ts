@@ -89,7 +89,8 @@ export const changeCharge = (mensajeId: string, estado: 'ELIMINADA' | 'RECHAZADA
 export const isChargeOver = (id: string): boolean =>
   !!knownMessages()?.some(({mensajeId, mensajeEstado}) => mensajeId === id && mensajeEstado !== 'CREADA')
 
-const readFrequent = record({mensajes: list(record({telefonoMovimiento: or(text, '')}))})
+/** The back end leaves out an empty list. */
+const readFrequent = record({mensajes: or(list(record({telefonoMovimiento: or(text, '')})), [])})
 
 /** Returns the phone numbers of contacts with whom the user has exchanged money in the last 90 days. */
 export async function fetchFrequentPhones(): Promise<string[] | undefined> {
