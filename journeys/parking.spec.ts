@@ -1,15 +1,20 @@
 import {appLink} from './appLink'
 import {Customer, expect, people, test} from './journey'
 
-test('parking that cannot be loaded shows an error and returns home', async ({customer, backend}) => {
+test('parking that cannot be loaded shows an error and returns home; without the payment methods it opens', async ({
+  customer,
+  backend,
+}) => {
   await customer.signIn(people.ana)
-  for (const operation of ['parking_usuario_get', 'telefono/personas/formadepago']) {
-    await backend.fail({operation, kind: 'status', status: 500})
-    await customer.tap('Parking digital')
-    await customer.see('Ups ¡Hemos tenido un problema!')
-    await customer.tap('Entendido')
-    await customer.see('¿Qué quieres hacer hoy?')
-  }
+  await backend.fail({operation: 'parking_usuario_get', kind: 'status', status: 500})
+  await customer.tap('Parking digital')
+  await customer.see('Ups ¡Hemos tenido un problema!')
+  await customer.tap('Entendido')
+  await customer.see('¿Qué quieres hacer hoy?')
+  await backend.fail({operation: 'telefono/personas/formadepago', kind: 'status', status: 500})
+  await customer.tap('Parking digital')
+  await customer.tap('En otro momento')
+  await customer.see('Visa')
 })
 
 test('another card pays a parking debt after a refused one, and only once after a lost response', async ({
