@@ -69,8 +69,8 @@ const hangingConnection: Attack = async (customer, payment, code) => {
   const {page, backend} = customer
   const isPaidOnce = await payWithoutResponse(customer, payment, code, 'swallow')
   const end = page.getByText(payment.unclear).filter({visible: true}).first()
-  for (let seconds = 0; seconds < (payment.patience ?? 150) && !(await end.isVisible()); seconds += 5) {
-    await page.clock.runFor(5000)
+  for (let seconds = 0; seconds < 60 && !(await end.isVisible()); seconds++) {
+    await page.clock.runFor(1000)
     await page.waitForTimeout(50)
   }
   await expect(end).toBeVisible()

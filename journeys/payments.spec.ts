@@ -122,6 +122,23 @@ test('after a lost response the refusal of the previous card is not shown as tha
   await customer.see('¡Aprobadísimo!')
 })
 
+test('a payment whose connection is gone for ten seconds is made as soon as it is back', async ({
+  customer,
+  backend,
+}) => {
+  await customer.signIn(people.bruno)
+  await customer.scan('q1000001')
+  await customer.see('Detalle de compra')
+  for (const operation of ['telefono/personas/motorqrinicio', 'telefono/personas/motorqrconsulta']) {
+    await backend.fail({operation, kind: 'offline', times: 999})
+  }
+  await customer.tap('Pagar $17.750')
+  await customer.page.waitForTimeout(10_000)
+  await customer.see('Procesando el pago...')
+  await backend.mend()
+  await customer.see('¡Aprobadísimo!')
+})
+
 test('a user on another page during a payment stays there, and a toast shows the result and leads to it', async ({
   customer,
   backend,

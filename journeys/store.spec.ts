@@ -1,5 +1,6 @@
 import {appLink} from './appLink'
 import {expect, people, test, type Customer} from './journey'
+import {shopPayments} from './payments/shops'
 
 test.use({permissions: ['geolocation'], geolocation: {latitude: -33.4292, longitude: -70.6201}})
 
@@ -96,6 +97,30 @@ test('a refused card leaves the cart unchanged, and another one pays it', async 
   await customer.see('¡Aprobadísimo!')
   await customer.tap('Continuar')
   await customer.see('Gracias por tu compra')
+})
+
+test('when a store takes no orders, the user soon reads that the payment is unclear, and can leave', async ({
+  customer,
+  backend,
+}) => {
+  test.skip(!!process.env.PHONES, 'Needs a clock that can be moved forward')
+  const {page} = customer
+  await page.clock.install()
+  await customer.signIn(people.bruno)
+  await shopPayments.find(({order}) => order === 'PEDIDO_CREAR')!.go(customer, '')
+  await backend.fail({operation: 'PEDIDO_CREAR', kind: 'status', status: 500, times: 99})
+  await customer.tap(/^Pagar/)
+  await customer.see('Conectando...')
+  await page.clock.runFor(35_000)
+  await customer.see('Tu pago sigue en proceso')
+  // The back end does not know the order.
+  await page.clock.runFor(60_000)
+  await customer.tap('Consultar de nuevo')
+  await customer.see('No se hizo ningún pago')
+  await customer.tap('Entendido')
+  await backend.mend()
+  await customer.tap(/^Pagar/)
+  await customer.see('¡Aprobadísimo!')
 })
 
 test('a sold-out product is marked in the cart, and the user buys the rest', async ({customer}) => {

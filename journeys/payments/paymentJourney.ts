@@ -28,8 +28,6 @@ export type PaymentJourney = {
     confirm?: (customer: Customer) => Promise<unknown>
     reads: string | RegExp
   }
-  /** Seconds after which the app has stopped waiting. */
-  patience?: number
 }
 
 export const unclearPage = 'Tu pago sigue en proceso'

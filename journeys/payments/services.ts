@@ -105,7 +105,6 @@ export const servicePayments: PaymentJourney[] = [
     who: people.ana,
     order: 'telefono_usuarioplan_post',
     pesos: 9990,
-    patience: 165,
     async go(customer) {
       await customer.open('/landingambrel')
       await customer.tap(/^Suscribirme/)

@@ -159,6 +159,5 @@ export const shopPayments: PaymentJourney[] = [
     unclear: unclearPage,
     look: enterPaidStore,
     again: 'Para retirar en',
-    patience: 300,
   },
 ]

@@ -96,7 +96,6 @@ export const walletPayments: PaymentJourney[] = [
     confirm: authorise,
     change: isBlocked,
     unclear: 'Tiempo de espera de confirmación excedido',
-    patience: 165,
     async look(customer, code) {
       await customer.scan(code)
       await passPin(customer, usedUp)

@@ -169,6 +169,6 @@ function evidenceIn(code: string | undefined, texts: PaymentTexts): TransferEvid
     case 'nokBalance':
       return {kind: 'refused', refusal: {...texts, reason: 'noBalance'}}
     default:
-      return {kind: 'nothing', message: texts.title}
+      return {kind: 'nothing', isInProcess: !!code, message: texts.title}
   }
 }

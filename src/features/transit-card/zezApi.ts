@@ -62,7 +62,8 @@ export async function getZezTopUpStatus(transaccionId: string): Promise<PaymentE
   if (answer.kind !== 'answer') return readMissingState(answer)
   const {estadoCierre, descripcionEstadoCierre: message} = answer.data
   if (estadoCierre !== 'OK') {
-    return isRefusedState(estadoCierre) ? {kind: 'refused', refusal: message} : {kind: 'nothing', message}
+    if (isRefusedState(estadoCierre)) return {kind: 'refused', refusal: message}
+    return {kind: 'nothing', isInProcess: true, message}
   }
   // The top-up needs a moment to appear in the card's history.
   await pause(3000)

@@ -3,6 +3,7 @@ import {log} from '@/platform/log'
 import {pause} from '@/values/pause'
 import {rememberPerson} from '../perUser'
 import {openPayments, type Attempt} from './openPayments'
+import {Patience} from './patience'
 import {
   type NoEvidence,
   type OrderEvidence,
@@ -16,14 +17,24 @@ import {
 /**
  * Milliseconds before the engine stops waiting for a response and requests the state. A later response still counts.
  */
-const maxOrderMs = 40_000
+const maxOrderMs = 15_000
+/** The same for adapters that can't request a state. */
+const maxOnlyOrderMs = 30_000
 const maxRequestMs = 10_000
 /** Milliseconds. An order without a response may still reach the back end for this long. */
 const maxDeliveryMs = 60_000
+/**
+ * Milliseconds for which a lost order may still pay although the bank has refused the repeated one. If it arrives even
+ * later, the bank refuses it, too.
+ */
+const maxOvertakenMs = 15_000
 /** Milliseconds that a bank may take for an order, while the back end may tell nothing about it. */
 const maxBankMs = 300_000
-/** The wait ends after more than this many requests in a row without a response. */
-const maxSilences = 10
+/** Milliseconds for the last response of a wait without news. */
+const minRequestMs = 5000
+/** After an order or an outage the wait lasts at least this many milliseconds, or the `seconds` of its adapter. */
+const minWaitMs = 30_000
+const maxRepetitions = 10
 
 /**
  * Why an order was not sent: the price is higher than the user agreed to or unknown, or the phone's storage is full.
@@ -59,9 +70,10 @@ type Options<Receipt, Refusal> = {
   /** An earlier order for the same item whose end is unknown: the back end may refuse this one because of it. */
   rival?: Attempt
   /**
-   * Another order for the same item waits: the engine gives up after one response, unless the back end took this one.
+   * One response is enough, unless the back end has accepted this order: another order for the same item waits, or the
+   * user has asked for the state.
    */
-  givesWay?: boolean
+  isBrief?: boolean
 }
 
 /** Sends an order unless that was done before, and requests its state until the end is known or the wait is over. */
@@ -81,12 +93,12 @@ class Follower<Order, Receipt, Refusal> {
   private tellPaid: (paid: PaymentMade<Receipt>) => void = () => {}
   /** Resolves with the first response that says "paid", however late it arrives. */
   private readonly latePaid = new Promise<PaymentMade<Receipt>>(resolve => (this.tellPaid = resolve))
-  private silences = 0
   private orders = 0
   private calledAt = 0
-  private orderedAt = 0
-  /** When the previous order was sent. If the last one is refused, the previous one is still without a response. */
-  private formerOrderAt = 0
+  /** From when on the order may be repeated. */
+  private repeatAt = 0
+  /** When the last order without a response was sent, or after a restart the last order of all. */
+  private lostAt: number
   private isTakenNow = false
   /** The response of an order for which the engine no longer waits. */
   private late: Promise<unknown> | undefined
@@ -99,8 +111,11 @@ class Follower<Order, Receipt, Refusal> {
   private denials = 0
   /** The message of a server that failed, and whether it has said since that it has no such order. */
   private failure = {message: '', wasNotFound: false}
-  private last: LastMessage = {}
+  private last: LastMessage
   private clock = Date.now()
+  private readonly patience = new Patience()
+  /** The last request for the state had no response. */
+  private isCutOff = false
 
   constructor(
     private readonly adapter: PaymentAdapter<Order, Receipt, Refusal>,
@@ -109,6 +124,8 @@ class Follower<Order, Receipt, Refusal> {
   ) {
     // The clock may have been set back since the tap.
     this.deadline = Math.min(options.deadline, this.clock + adapter.seconds * 1000)
+    this.lostAt = attempt.sentAt
+    this.last = {message: attempt.reason}
   }
 
   async run(): Promise<PaymentState<Receipt, Refusal>> {
@@ -120,6 +137,10 @@ class Follower<Order, Receipt, Refusal> {
         const unsent = await options.agree?.()
         if (unsent) return unsent
         isAgreed = true
+        this.last = {}
+        attempt.reason = undefined
+        this.prolong()
+        this.patience.begin()
       }
       if (next === 'send' && !(await this.noteSending())) return {kind: 'notStored'}
       if (!this.isSamePerson()) return {kind: 'running'}
@@ -129,10 +150,12 @@ class Follower<Order, Receipt, Refusal> {
       const evidence = isOrder ? await this.send() : await this.ask()
       const verdict = isOrder ? this.judgeOrder(evidence) : this.judge(evidence as PaymentEvidence<Receipt, Refusal>)
       if (typeof verdict === 'object') return verdict
-      const isSilent = evidence.kind === 'nothing' && !!evidence.noResponse
-      if (options.givesWay && !this.isTaken && !isSilent) return {kind: 'undetermined'}
+      const isSilent = hasNoResponse(evidence)
+      if (options.isBrief && !isSilent && !this.isTaken && !this.isInProcess(evidence)) {
+        return {kind: 'undetermined', ...this.last}
+      }
       const isAlmostSure = this.denials === 1 && evidence.kind === 'nothing' && !!evidence.notFound
-      const isOver = (isLast && !isAlmostSure) || this.silences > maxSilences
+      const isOver = (isLast && !isAlmostSure) || (isSilent && this.patience.isSilenceOver) || this.msForNews <= 0
       if (isOver || !this.isSameSession() || !this.isSamePerson()) return this.endWait(evidence)
       if (isOrder && !this.adapter.ask) return {kind: 'undetermined', ...this.last}
       next = await this.pauseBefore(verdict, isOrder ? evidence : undefined)
@@ -147,15 +170,26 @@ class Follower<Order, Receipt, Refusal> {
     const now = Date.now()
     const back = this.clock - now
     this.clock = now
+    this.patience.pass(-back)
     if (back > 0) {
       this.deadline -= back
       this.calledAt -= back
-      this.orderedAt -= back
-      this.formerOrderAt -= back
+      this.repeatAt -= back
+      this.lostAt -= back
       // Without `agree` only the state is requested: `recall` then recognises the payment by its stored time.
       if (this.options.agree) this.attempt.sentAt -= back
     }
     return now
+  }
+
+  /** Milliseconds until the wait ends for lack of news. An accepted order has until the deadline. */
+  private get msForNews() {
+    return this.isTaken ? Infinity : this.patience.left
+  }
+
+  /** Leaves enough time for the next steps, however long the previous ones have taken. */
+  private prolong() {
+    this.deadline = Math.max(this.deadline, this.now() + Math.min(minWaitMs, this.adapter.seconds * 1000))
   }
 
   /**
@@ -167,10 +201,10 @@ class Follower<Order, Receipt, Refusal> {
     const now = this.now()
     // Right after an order, the back end may still return the state of an earlier attempt.
     const isEarly = response?.kind === 'taken' ? idOf !== 'attempt' : response?.kind === 'refused' && this.isInDoubt
-    const askAt = response ? now + (isEarly ? every : 0) : this.calledAt + every
-    const sendAt = this.orders ? this.orderedAt + every * 2 ** (this.orders - 1) : 0
-    const sends = verdict === 'send' && sendAt <= askAt && sendAt < this.deadline && now < this.deadline
-    const ms = (sends ? sendAt : askAt) - now
+    const askAt = Math.min(response ? now + (isEarly ? every : 0) : this.calledAt + every, now + this.msForNews)
+    const {repeatAt} = this
+    const sends = verdict === 'send' && repeatAt <= askAt && repeatAt < this.deadline && now < this.deadline
+    const ms = (sends ? repeatAt : askAt) - now
     if (!response || ms > 0) await Promise.race([pause(Math.max(1, ms)), ...(this.late ? [this.late] : [])])
     return sends && !this.lateResponse ? 'send' : 'ask'
   }
@@ -179,7 +213,6 @@ class Follower<Order, Receipt, Refusal> {
   private async noteSending(): Promise<boolean> {
     const {attempt} = this
     const isKnown = attempt.sentAt > 0
-    this.formerOrderAt = attempt.sentAt
     attempt.sentAt = this.now()
     attempt.lost++
     return (await this.open.keep(attempt)) || isKnown
@@ -191,10 +224,9 @@ class Follower<Order, Receipt, Refusal> {
     let evidence = this.lateResponse
     this.lateResponse = undefined
     if (!evidence) {
-      this.orders++
-      this.orderedAt = this.now()
+      this.repeatAt = this.now() + this.adapter.every * 2 ** this.orders++
       const response = this.read(adapter.post(attempt.order, attempt.id, options.pin))
-      evidence = await this.hear(response, maxOrderMs)
+      evidence = await this.hear(response, adapter.ask ? maxOrderMs : maxOnlyOrderMs)
       if (!evidence) {
         this.late = response.then(late => {
           this.late = undefined
@@ -205,13 +237,17 @@ class Follower<Order, Receipt, Refusal> {
     }
     this.note(evidence)
     attempt.sentAt = this.now()
-    if (evidence.kind === 'nothing') return evidence
+    if (evidence.kind === 'nothing') {
+      this.lostAt = this.calledAt
+      return evidence
+    }
     attempt.lost--
-    if (evidence.kind === 'refused' && attempt.lost) attempt.sentAt = this.formerOrderAt
+    if (evidence.kind === 'refused' && attempt.lost) attempt.sentAt = this.lostAt
     if (evidence.kind === 'taken') {
       attempt.isTaken = this.isTakenNow = true
       attempt.handle = evidence.handle ?? attempt.handle
       if (evidence.seconds) this.deadline = this.now() + evidence.seconds * 1000
+      else this.prolong()
       await this.open.keep(attempt)
     }
     return evidence
@@ -221,6 +257,14 @@ class Follower<Order, Receipt, Refusal> {
     const response = this.read(this.adapter.ask!(this.attempt, this.options.pin))
     const evidence = (await this.hear(response, maxRequestMs)) ?? {kind: 'nothing', noResponse: true}
     this.note(evidence)
+    if (this.isInProcess(evidence)) this.patience.noteNews()
+    const wasCutOff = this.isCutOff
+    this.isCutOff = hasNoResponse(evidence)
+    // As soon as the connection is back, a lost order can be repeated.
+    if (wasCutOff && !this.isCutOff && this.orders <= maxRepetitions) this.repeatAt = 0
+    // An outage does not use up the time of a short wait, nor does an order whose response is late.
+    const isArriving = this.options.agree && !this.isTaken && this.patience.isNew
+    if (isArriving && (this.isCutOff || this.late)) this.prolong()
     return evidence
   }
 
@@ -238,15 +282,14 @@ class Follower<Order, Receipt, Refusal> {
     this.calledAt = this.now()
     let timer: ReturnType<typeof setTimeout>
     const tooLate = new Promise<undefined>(resolve => {
-      timer = setTimeout(() => resolve(undefined), maxMs)
+      timer = setTimeout(() => resolve(undefined), Math.min(maxMs, Math.max(this.msForNews, minRequestMs)))
     })
     return Promise.race([response, this.latePaid, tooLate]).finally(() => clearTimeout(timer))
   }
 
   private note(evidence: OrderEvidence<Receipt, Refusal>) {
-    if (evidence.kind === 'nothing' && evidence.noResponse) this.silences++
-    // `notFound` does not reset the count, because it does not show that the back end can accept an order now.
-    else if (evidence.kind !== 'nothing' || !evidence.notFound) this.silences = 0
+    this.now()
+    if (!hasNoResponse(evidence)) this.patience.noteResponse()
     if ('message' in evidence && evidence.message) this.last = {message: evidence.message}
     this.options.onState?.(evidence)
   }
@@ -258,6 +301,19 @@ class Follower<Order, Receipt, Refusal> {
   private get isTaken() {
     const {isTaken, handle} = this.attempt
     return this.isTakenNow || (isTaken && (this.adapter.idOf !== 'item' || !!handle))
+  }
+
+  private isInProcess(state: OrderEvidence<Receipt, Refusal>) {
+    return this.adapter.idOf === 'attempt' && state.kind === 'nothing' && !!state.isInProcess
+  }
+
+  /**
+   * Whether the back end shows that no order has arrived. That the item is not paid proves this only once the bank would
+   * have decided.
+   */
+  private isGone(evidence: OrderEvidence<Receipt, Refusal>) {
+    if (evidence.kind !== 'nothing') return evidence.kind === 'refused'
+    return !!evidence.notFound || (!!evidence.isUnpaid && this.calledAt - this.attempt.sentAt > maxBankMs)
   }
 
   /** Whether an order without a response may still reach the back end. */
@@ -279,8 +335,9 @@ class Follower<Order, Receipt, Refusal> {
     const refused = evidence.kind === 'nothing' ? this.repeatedFailure(evidence) : evidence
     if (refused?.kind !== 'refused' || (refused.isOfGateway && this.attempt.lost)) return 'ask'
     const {idOf, isOnce} = this.adapter
-    const isOpen = idOf === 'attempt' ? this.attempt.lost > 0 : isOnce || this.mayArrive || this.hasRival
-    return isOpen ? this.doubt(refused) : refused
+    // Another order says something about this one only if both are for the same item.
+    const isUnsure = idOf === 'item' ? isOnce || this.mayArrive || this.hasRival : this.attempt.lost > 0
+    return isUnsure ? this.doubt(refused) : refused
   }
 
   /** Returns a refusal when a server has failed twice with the same message, and had no such order in between. */
@@ -293,6 +350,7 @@ class Follower<Order, Receipt, Refusal> {
   /** Keeps requesting the state: the back end may have refused this order because an earlier one pays the item. */
   private doubt(refused: PaymentRefused<Refusal>) {
     this.refused = refused
+    this.attempt.reason = refused.message
     this.isInDoubt = this.attempt.lost > 0 || this.hasRival
     // After a restart the app asks about the earlier order, too.
     if (this.hasRival && this.options.rival) void this.open.keep(this.options.rival)
@@ -306,21 +364,24 @@ class Follower<Order, Receipt, Refusal> {
       // An earlier order may have paid long ago.
       const hadRival = attempt.rivalSentAt !== undefined
       const isOwn = idOf === 'attempt' || attempt.isTaken || (attempt.lost > 0 && !hadRival)
-      const isOther = this.refused ? !isOwn : hadRival && !attempt.isTaken
+      // Once the bank has refused this order, only the other one can have paid.
+      const isOther = this.refused ? !isOwn || (hadRival && this.isTakenNow) : hadRival && !attempt.isTaken
       return isOther ? {...evidence, kind: 'paidOtherwise'} : evidence
     }
     if (this.refused) return this.judgeRefused(this.refused, evidence)
     if (evidence.kind === 'refused') {
       if (idOf === 'attempt') return evidence
       // If the back end has not accepted this order, the refusal is the end of an earlier attempt.
-      if (attempt.isTaken) return mayArrive ? 'ask' : hasRival ? this.doubt(evidence) : evidence
+      if (attempt.isTaken) {
+        const isOvertaken = attempt.lost > 0 && this.calledAt - this.lostAt <= maxOvertakenMs
+        return isOvertaken ? 'ask' : hasRival ? this.doubt(evidence) : evidence
+      }
     }
     if (evidence.kind === 'nothing' && evidence.notFound) this.failure.wasNotFound = true
     if (this.isTaken) return 'ask'
     // Sending the order again is safe even if the first one still arrives: the back end takes money for each id once.
     if (this.options.agree && idOf !== 'none') return this.late ? 'ask' : 'send'
-    const isGone = evidence.kind === 'refused' || !!evidence.notFound
-    return isGone && !mayArrive && !attempt.isTaken ? {kind: 'notFound'} : 'ask'
+    return this.isGone(evidence) && !mayArrive && !attempt.isTaken ? {kind: 'notFound'} : 'ask'
   }
 
   /** Decides whether the refusal of the last order is the end of the payment. */
@@ -329,7 +390,6 @@ class Follower<Order, Receipt, Refusal> {
     evidence: Exclude<PaymentEvidence<Receipt, Refusal>, {kind: 'paid'}>,
   ): PaymentRefused<Refusal> | 'ask' {
     const {attempt, mayArrive, hasRival, isInDoubt} = this
-    const isGone = evidence.kind === 'refused' || !!evidence.notFound
     if (this.adapter.idOf === 'attempt') {
       if (evidence.kind === 'refused') return evidence
       // A server may list an order a moment after it has taken it.
@@ -338,18 +398,14 @@ class Follower<Order, Receipt, Refusal> {
     }
     if (mayArrive || hasRival) return 'ask'
     if (attempt.isTaken) return evidence.kind === 'refused' ? refused : 'ask'
-    return !isInDoubt || isGone ? refused : 'ask'
+    return !isInDoubt || this.isGone(evidence) ? refused : 'ask'
   }
 
   private endWait(evidence: OrderEvidence<Receipt, Refusal>): PaymentState<Receipt, Refusal> {
-    const {attempt, last, refused} = this
-    const isSilent = evidence.kind === 'nothing' && !!evidence.noResponse
-    // By now the bank would have decided about an earlier order.
-    if (refused && !attempt.isTaken && !isSilent && !this.hasRival && this.calledAt - attempt.sentAt > maxBankMs) {
-      return refused
-    }
-    if (isSilent) return {kind: 'noResponse', ...last}
-    const isGone = evidence.kind === 'refused' || (evidence.kind === 'nothing' && !!evidence.notFound)
-    return {kind: isGone ? 'undetermined' : 'running', ...last}
+    if (hasNoResponse(evidence)) return {kind: 'noResponse', ...this.last}
+    return {kind: this.isGone(evidence) ? 'undetermined' : 'running', ...this.last}
   }
 }
+
+const hasNoResponse = (evidence: OrderEvidence<unknown, unknown>) =>
+  evidence.kind === 'nothing' && !!evidence.noResponse

@@ -45,11 +45,14 @@ const readWhole = record({
   handle: or(text, ''),
   /** When an earlier order for the same item was sent whose end was unknown: it may be the one that pays. */
   rivalSentAt: optional(real),
+  /** Why the last order was refused, while it is unknown whether an earlier one has paid. */
+  reason: optional(text),
 })
 
 type Stored = Read<typeof readWhole>
+type Optional = 'rivalSentAt' | 'reason'
 /** A payment that was sent and whose end is not known yet. */
-export type Attempt = Omit<Stored, 'rivalSentAt'> & Partial<Pick<Stored, 'rivalSentAt'>>
+export type Attempt = Omit<Stored, Optional> & Partial<Pick<Stored, Optional>>
 
 const readWhat = record({
   what: text,

@@ -19,6 +19,7 @@ import {payOnce} from './payment'
  * e  A refusal with a reason is shown with that reason, after at most ten more orders.
  * f  Every wait ends.
  * g  The true end is shown although the server writes keys or numbers differently.
+ * h  Nobody waits longer than 35 s without news of their payment.
  *
  * One adapter alone, by its name without "Adapter":
  *
@@ -427,6 +428,8 @@ type Story = {
   answer?: (nth: number) => Reply | undefined
   /** The response to the nth request for the state, in place of the true one. */
   says?: (nth: number, hasArrived: boolean) => Reply | undefined
+  /** Milliseconds for which the connection is gone. */
+  gone?: number
   /** Milliseconds until the response to an order. */
   takes?: number
   /** Number of requests for the state, and milliseconds, until the bank has decided. */
@@ -485,7 +488,8 @@ function storiesOf({idOf, every}: Declared, backEnd: BackEnd): Story[] {
     answer: () => reply,
     isRefused: true,
   }))
-  add('each order fails with a reason', some(withWords, says500), reply => ({arrives: never, answer: () => reply}))
+  add('each order fails', {...some(odd, says500), ...lost}, reply => ({arrives: never, answer: () => reply}))
+  stories.push({when: 'the connection is gone for 10 s', reply: '', gone: 10_000})
 
   const states: Record<string, Reply> = {...odd, ...own, ...lost, running: asked.running}
   const isOwnEnd = (name: string) =>
@@ -599,6 +603,7 @@ async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<
     arrives = () => true,
     answer,
     says,
+    gone = 0,
     takes = 50,
     runs = 1,
     lasts = 0,
@@ -612,6 +617,10 @@ async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<
   let [sent, requests, moved, isRefusalHeard, isWaiting] = [0, 0, 0, false, false]
   arrivedAt = 0
   vi.setSystemTime(1_800_000_000_000)
+  const backAt = Date.now() + gone
+  /** When the user has last had news. The phone's clock does not change this time. */
+  let newsAt = performance.now()
+  let isAccepted = false
   vi.clearAllMocks()
   if (story.isPaidElsewhere) {
     moved = 1
@@ -622,6 +631,7 @@ async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<
   const respond = (call: string, text: string): Reply => {
     if (call === orders) {
       const nth = sent++
+      if (Date.now() < backAt) return 'lost'
       const id = /id-\d/.exec(text)?.[0] ?? ''
       if (arrives(nth) && (adapter.idOf === 'none' || !ids.has(id))) {
         if (!isDeclined) moved++
@@ -631,6 +641,7 @@ async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<
       return answer?.(nth) ?? taken
     }
     const nth = requests++
+    if (Date.now() < backAt) return 'lost'
     const told = says?.(nth, arrivedAt > 0)
     // The history contains only paid sales.
     if (told && call === history?.call && Object.values(asked).includes(told as Said)) return history.unknown
@@ -656,6 +667,8 @@ async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<
       signal?.addEventListener('abort', () => reject(new Error('aborted')))
     })
     if (reply === 'lost') throw new TypeError('Failed to fetch')
+    isAccepted ||= reply === taken
+    if (reply === asked.running) newsAt = performance.now()
     if (call === orders && isWaiting) isRefusalHeard ||= !!isRefused
     if ('status' in reply) return new Response(reply.status === 204 ? null : (reply.body ?? ''), {status: reply.status})
     const told = forms[form](reply)
@@ -689,21 +702,24 @@ async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<
     return outcome
   }
   const outcome = await tap(1)
+  const seconds = Math.round((performance.now() - newsAt) / 1000)
   const hasArrived = arrivedAt > 0
   const ordersOfOne = sent
   if (outcome?.kind === 'running') await vi.advanceTimersByTimeAsync(60_000)
   const last = outcome?.kind === 'running' ? await tap(2) : outcome
 
+  const canArrive = gone > 0 || !!story.arrives?.(1)
   const isNo = last?.kind === 'refused' || vi.mocked(tellNothingPaid).mock.calls.length > 0
   const promises: [string, boolean][] = [
     [`a: taken ${moved} times`, moved > 1],
     ['b: taken, and shown as not paid', moved > 0 && isNo],
     ['c: shown as paid, and nothing was taken', !moved && last?.kind === 'paid'],
-    ['d: never sent again', !hasArrived && !!story.arrives?.(1) && adapter.idOf !== 'none' && !(mayEnd && isNo)],
+    ['d: never sent again', !hasArrived && canArrive && adapter.idOf !== 'none' && !(mayEnd && isNo)],
     ['e: the reason is not shown', isRefusalHeard && !JSON.stringify(outcome ?? '').includes(reason)],
     [`e: sent ${ordersOfOne} times`, ordersOfOne > 11],
     ['f: the wait never ends', !last],
     ['g: the end is not shown', !!story.format && last?.kind !== (isDeclined || isRefused ? 'refused' : 'paid')],
+    [`h: no news for ${seconds} s`, !isAccepted && !away && seconds > 35],
     ['the entry in "backEnds" is wrong', story.when === 'all is well' && outcome?.kind !== 'paid'],
   ]
   await openPayments().end(() => true)

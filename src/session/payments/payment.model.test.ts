@@ -105,6 +105,8 @@ type State = PaymentEvidence<Order, string>
 const silent: State = {kind: 'nothing', noResponse: true}
 const busy: OrderEvidence<never, string> = {kind: 'refused', refusal: 'Vuelve a intentarlo', isOfGateway: true}
 const notFound: State = {kind: 'nothing', notFound: true}
+/** Also the response of a till that has received no order. */
+const unpaid: State = {kind: 'nothing', isUnpaid: true}
 
 /** Plays a story and returns the first promise that it breaks. */
 async function play(adapter: Declared, steps: Step[]): Promise<string | undefined> {
@@ -147,6 +149,10 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     for (const order of arrived.sort((one, other) => one.arrivesAt - other.arrivesAt)) {
       const taken = orders.filter(({state}) => state === 'taken')
       const alive = taken.filter(other => !isRefused(other, order.arrivesAt))
+      // The bank decides in the same way about the same order, if it arrives long after its repetition.
+      const isOvertaken = order.arrivesAt - order.sentAt > 15 * second
+      const isAlike = ({id, choice}: Order) => id === order.id && choice === order.choice
+      if (isOvertaken && taken.some(other => isAlike(other) && !alive.includes(other))) order.says = 'no'
       // Only an item, such as a till's sale, can be tried again under its id after a refusal.
       const counted = idOf === 'item' ? alive : taken
       if (idOf !== 'none' && counted.some(({id}) => id === order.id)) order.state = 'known'
@@ -154,7 +160,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     }
   }
   const stateOf = (order: Order): State => {
-    if (order.endsAt > time()) return {kind: 'nothing'}
+    if (order.endsAt > time()) return idOf === 'item' ? unpaid : {kind: 'nothing', isInProcess: true}
     return order.says === 'yes' ? {kind: 'paid', receipt: order} : {kind: 'refused', refusal: 'Sin saldo'}
   }
   const call = <Said = State>(timing: Timing, look: () => Said | State) =>
@@ -177,9 +183,9 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     if (idOf === 'item' && needsHandle && !handle) {
       // Without the handle only the history shows whether the sale is paid.
       const state = known && stateOf(known)
-      return state?.kind === 'paid' ? state : {kind: 'nothing'}
+      return state?.kind === 'paid' ? state : unpaid
     }
-    return known ? stateOf(known) : staysOpen ? {kind: 'nothing'} : notFound
+    return known ? stateOf(known) : staysOpen ? unpaid : notFound
   }
 
   const begin = () => {
@@ -306,7 +312,8 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     here.paying++
     void pay(declared(send), payment).then(outcome => {
       here.paying--
-      const isNo = outcome.kind === 'refused' || vi.mocked(tellNothingPaid).mock.calls.length > denied
+      const hasReadNo = outcome.kind === 'unsent' && vi.mocked(tellNothingPaid).mock.calls.length > denied
+      const isNo = outcome.kind === 'refused' || hasReadNo
       const paid = outcome.kind === 'paid' ? outcome.receipt : outcome.kind === 'earlier' && outcome.paid?.receipt
       if (paid && paid.choice !== choice && !isTooLate(paid)) {
         const choices = vi.mocked(tellEarlierIsPaid).mock.calls.slice(told)

@@ -23,8 +23,14 @@ type State = PaymentEvidence<string, string>
 type Order = {card: string}
 const silent: State = {kind: 'nothing', noResponse: true}
 const notFound: State = {kind: 'nothing', notFound: true}
+/** The response of a till or the history to a sale that is not paid. */
+const unpaid: State = {kind: 'nothing', isUnpaid: true}
 const refused: State = {kind: 'refused', refusal: 'Sin saldo'}
-const repeated: State = {kind: 'refused', refusal: 'Ya recibimos esta operación'}
+const repeated: State = {
+  kind: 'refused',
+  refusal: 'Ya recibimos esta operación',
+  message: 'Ya recibimos esta operación',
+}
 const paid: State = {kind: 'paid', receipt: 'r'}
 const failed: State = {kind: 'nothing', message: 'Tarjeta bloqueada', failure: 'Tarjeta bloqueada'}
 /** The order was taken, and requests for its state return "still open". */
@@ -55,7 +61,7 @@ function answer(...states: Said[]): PaymentAdapter<Order, string, string> {
     seconds: 30,
     every: 1000,
     post: ({card}, id) => next(`${card} ${id}`, {kind: 'taken'}),
-    ask: ({id}) => next<State>(`ask ${id}`, {kind: 'nothing'}),
+    ask: ({id}) => next<State>(`ask ${id}`, {kind: 'nothing', isInProcess: true}),
   }
 }
 
@@ -138,11 +144,36 @@ test.each<[string, Said[], object, string[]]>([
   expect(calls).toEqual(expected)
 })
 
-test('the wait ends in time when every call hangs', async () => {
-  const begun = Date.now()
-  expect(await run(pay(answer(swallowed), payment()))).toEqual({kind: 'running', isSilent: true})
-  // The time-out of the order, and that of a last request for the state.
-  expect(Date.now() - begun).toBe(50_000)
+test.each<[string, Said[], object, number]>([
+  ['every call hangs', [swallowed], {isSilent: true}, 25],
+  ['the phone is offline', [silent], {isSilent: true}, 20],
+  ['the till says nothing about the order', [silent, unpaid], {}, 30],
+])('the wait for a sale ends soon when %s', async (_, states, outcome, seconds) => {
+  expect(await run(pay({...sale(...states), seconds: 120}, payment()))).toEqual({kind: 'running', ...outcome})
+  expect(Date.now() - startedAt).toBeLessThanOrEqual(seconds * 1000)
+})
+
+test('as long as a lost order may have paid, the user reads why the repeated one was refused', async () => {
+  const unclear = {kind: 'running', message: 'Ya recibimos esta operación'}
+  expect(await run(pay(sale(silent, unpaid, repeated, unpaid), payment()))).toEqual(unclear)
+  expect(await run(askAgain(sale(unpaid), 'cuenta:1'))).toEqual(unclear)
+})
+
+test('an order is repeated as soon as the connection is back, even if the usual wait is over', async () => {
+  const adapter = answer(paid)
+  const isGone = () => Date.now() - startedAt < 9500
+  const call = <Evidence>(send: () => Promise<Evidence>) => (isGone() ? Promise.resolve(silent) : send())
+  const post: typeof adapter.post = (...order) => call(() => adapter.post(...order))
+  expect(
+    await run(pay({...adapter, seconds: 5, post, ask: () => call(async () => notFound)}, payment())),
+  ).toMatchObject(paid)
+  expect(times).toEqual([expect.closeTo(10_000, -2)])
+})
+
+test("the bank's refusal of a repeated order counts once the lost one would have overtaken it", async () => {
+  const adapter = {...sale(silent, notFound, running, refused), seconds: 120}
+  expect(await run(payOnce(adapter, payment()))).toEqual(refused)
+  expect(Date.now() - startedAt).toBeLessThan(20_000)
 })
 
 test("the back end's last message is shown after the wait, even without further responses, and after asking again", async () => {
@@ -203,6 +234,13 @@ test.each([
   vi.setSystemTime(Date.now() - 3 * 3_600_000)
   expect(await run(end)).toMatchObject({kind: 'running'})
   expect(performance.now() - begun).toBeLessThan(35_000)
+})
+
+test('after the phone has slept during the payment, the connection has time to come back', async () => {
+  const end = pay({...sale(silent, silent, silent, paid), seconds: 120}, payment())
+  await vi.advanceTimersByTimeAsync(500)
+  vi.setSystemTime(Date.now() + 60_000)
+  expect(await run(end)).toMatchObject(paid)
 })
 
 test('no further request is sent once the back end has refused the session', async () => {
@@ -267,13 +305,20 @@ test.each<[string, Said[], object, object, string[], unknown]>([
   },
 )
 
-test('an order that may still arrive is not shown as unpaid; after a minute it is', async () => {
-  await run(pay({...answer(silent), seconds: 5}, payment()))
-  const adapter = answer(notFound)
-  expect(await run(recall({...adapter, seconds: 5}, 'cuenta:1'))).toEqual({kind: 'running'})
-  expect(await run(askAgain({...adapter, seconds: 70}, 'cuenta:1'))).toEqual({kind: 'unsent'})
+test.each<[string, State, number]>([
+  ['after a minute when the back end does not know it', notFound, 60],
+  ['after five minutes when the item is still not paid', unpaid, 300],
+])('a lost order is shown as unpaid %s; until then one response answers the user', async (_, state, seconds) => {
+  await run(pay(sale(silent), payment()))
+  const {sentAt} = (await openPayments().find('cuenta:1'))!
+  const ask = (later: number) => {
+    vi.setSystemTime(sentAt + later * 1000)
+    return run(askAgain(sale(state), 'cuenta:1'))
+  }
+  expect(await ask(seconds)).toEqual({kind: 'running'})
+  expect(calls).toEqual(['ask id-1'])
+  expect(await ask(seconds + 1)).toEqual({kind: 'unsent'})
   expect(tellNothingPaid).toHaveBeenCalledOnce()
-  expect(calls.every(call => call.startsWith('ask'))).toBe(true)
 })
 
 test('a sale that another phone has paid counts as paid, and the user is told the amount', async () => {
@@ -333,6 +378,23 @@ test('the same payment a month later is a new one: last month’s rent is not th
   vi.setSystemTime(Date.now() + 30 * 24 * 3_600_000)
   expect(await run(pay(answer(paid), payment()))).toMatchObject({kind: 'earlier'})
   expect(tellEarlierIsPaid).toHaveBeenCalledExactlyOnceWith('$5.000', false)
+})
+
+test('last month’s bill is not this month’s, even if it looks the same', async () => {
+  const bill = {isOnce: true} as const
+  await run(pay({...answer(running), ...bill}, payment()))
+  vi.setSystemTime(Date.now() + 30 * 24 * 3_600_000)
+  expect(await run(pay({...answer(paid), ...bill}, payment()))).toMatchObject({kind: 'earlier'})
+  expect(await run(pay({...answer(paid), ...bill}, payment()))).toMatchObject({kind: 'paid'})
+  expect(calls).toEqual(['Visa id-3'])
+})
+
+test('where each order counts, a refusal is shown although an earlier order is unclear, which is still remembered', async () => {
+  const {ask: _, ...points} = {...answer(silent, refused), idOf: 'none'} as const
+  await run(pay(points, payment()))
+  vi.mocked(wantsAnother).mockResolvedValueOnce(true)
+  expect(await run(pay(points, payment()))).toEqual(refused)
+  expect(await openPayments().find('cuenta:1')).toMatchObject({id: 'id-1'})
 })
 
 test('an open payment survives the sign-out, and only its own user can find it', async () => {

@@ -74,9 +74,6 @@ class PaymentsInProgress extends Map<string, Chosen & {end: Promise<unknown>}> {
 
 export const paymentsInProgress = perUser(() => new PaymentsInProgress())
 
-/** The wait for an earlier payment may use up the time of the new one, which gets at least this long. */
-const minWaitMs = 30_000
-
 const areAlike = (one: Chosen, other: Chosen) => one.total === other.total && one.words === other.words
 
 /**
@@ -143,8 +140,8 @@ async function begin<Order, Receipt, Refusal>(
   let rival: Attempt | undefined
   if (earlier) {
     const isAlike = areAlike(earlier, payment)
-    const givesWay = !isAlike && takesOne(adapter)
-    const state = await followPayment(adapter, earlier, {deadline, ...(isAlike ? options : {pin, givesWay})})
+    const isBrief = !isAlike && takesOne(adapter)
+    const state = await followPayment(adapter, earlier, {deadline, ...(isAlike ? options : {pin, isBrief})})
     if (!isSamePerson()) return {kind: 'running'}
     // The earlier order was sent again, so its outcome is that of this payment.
     if (isSent) return settle(earlier, state)
@@ -152,14 +149,18 @@ async function begin<Order, Receipt, Refusal>(
     const outcome = await settleEarlier(adapter, payment, earlier, state)
     if (outcome) return outcome
     // The time that the user spent on a dialog does not count as waiting.
-    deadline = Math.max(deadline + Date.now() - toldAt, Date.now() + Math.min(minWaitMs, adapter.seconds * 1000))
+    deadline += Date.now() - toldAt
     if (state.kind === 'undetermined') rival = earlier
   }
   if (!isSamePerson()) return {kind: 'running'}
   const rivalSentAt = rival?.sentAt
   const attempt = {what, id, order, total, words, sentAt: 0, lost: 0, isTaken: false, handle: '', rivalSentAt}
   const state = await followPayment(adapter, attempt, {...options, deadline, rival})
-  return isSamePerson() ? settle(attempt, state) : {kind: 'running'}
+  if (!isSamePerson()) return {kind: 'running'}
+  const outcome = await settle(attempt, state)
+  // The refusal says nothing about the earlier order.
+  if (outcome.kind === 'refused' && rival && !takesOne(adapter)) await openPayments().keep(rival)
+  return outcome
 }
 
 /** Whether the back end takes only one of two orders for the same item. */
@@ -209,11 +210,11 @@ async function tellPaid<Receipt>(
   {total, words, sentAt = Date.now()}: Chosen & Partial<Pick<Attempt, 'sentAt'>>,
   receipt: Receipt,
 ): Promise<Outcome<Receipt, never>> {
-  const isAlike = areAlike(payment, {total, words})
-  if (isAlike && isOnce) return {kind: 'paid', receipt, total, words}
-  // A payment of more than a day ago is not the same, even if it looks alike: last month's rent is not this month's.
-  const isSame = isAlike && !isStale({sentAt})
-  await (takesOne({idOf, isOnce}) ? tellPaidOtherwise(total) : tellEarlierIsPaid(words, isSame))
+  const isItem = takesOne({idOf, isOnce})
+  // A payment of more than a day ago is not the same, even if it looks alike: last month's bill is not this month's.
+  const isSame = areAlike(payment, {total, words}) && (isItem || !isStale({sentAt}))
+  if (isSame && isOnce) return {kind: 'paid', receipt, total, words}
+  await (isItem ? tellPaidOtherwise(total) : tellEarlierIsPaid(words, isSame))
   return {kind: 'earlier', total, words, paid: {receipt}}
 }
 
@@ -239,7 +240,7 @@ async function settle<Receipt, Refusal>(
       return {kind: 'unsent'}
   }
   await endPayment(attempt)
-  if (state.kind === 'refused') return state
+  if (state.kind === 'refused') return {kind: 'refused', refusal: state.refusal}
   if (state.kind === 'notFound') {
     await tellNothingPaid()
     return {kind: 'unsent'}

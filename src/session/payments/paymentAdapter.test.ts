@@ -4,6 +4,7 @@ import type {Answer} from '@/network/operation'
 import {readOrderResponse} from './paymentAdapter'
 
 const words = 'Sin cupo'
+const no = {kind: 'refused', refusal: words, message: words}
 const refused = (code: string, message = words): Answer<never> => ({kind: 'refused', code, message, details: {}})
 const posted = (statusCode: number, code?: string, userMessage?: string): ApiResponse => ({
   hasError: statusCode !== 200 || !code,
@@ -14,9 +15,9 @@ const posted = (statusCode: number, code?: string, userMessage?: string): ApiRes
 test.each<[string, Answer<unknown> | ApiResponse, object]>([
   ['a good answer', {kind: 'answer', data: 1}, {kind: 'taken'}],
   ['a good response', posted(200, '200'), {kind: 'taken'}],
-  ['a code for no', refused('409'), {kind: 'refused', refusal: words}],
-  ['a code for no in a response', posted(200, '409', words), {kind: 'refused', refusal: words}],
-  ['an HTTP status for no', posted(422, undefined, words), {kind: 'refused', refusal: words}],
+  ['a code for no', refused('409'), no],
+  ['a code for no in a response', posted(200, '409', words), no],
+  ['an HTTP status for no', posted(422, undefined, words), no],
   [
     'a gateway that turns it away',
     {kind: 'refused', code: '', status: 429, message: 'Ups', details: {}},
@@ -25,8 +26,8 @@ test.each<[string, Answer<unknown> | ApiResponse, object]>([
   ['a PIN that was not given', refused('', ''), {kind: 'refused', refusal: '', isOfGateway: true}],
   ['words without a code', refused(''), {kind: 'nothing', message: words, failure: words}],
   ['a busy gateway', posted(429), {kind: 'refused', refusal: expect.stringContaining('Ups'), isOfGateway: true}],
-  ["the operation's own code for no", refused('510'), {kind: 'refused', refusal: words}],
-  ["the operation's own code in a response", posted(200, '510', words), {kind: 'refused', refusal: words}],
+  ["the operation's own code for no", refused('510'), no],
+  ["the operation's own code in a response", posted(200, '510', words), no],
   ['a server that failed', refused('500'), {kind: 'nothing', message: words, failure: words}],
   ['a failure in a response', posted(200, '500', words), {kind: 'nothing', message: words, failure: words}],
   ['an HTTP failure', posted(503, undefined, words), {kind: 'nothing', message: words, failure: words}],

@@ -21,6 +21,8 @@ export type PaymentMade<Receipt> = {
 export type PaymentRefused<Refusal> = {
   kind: 'refused'
   refusal: Refusal
+  /** The reason, for the page that is shown as long as an earlier order may still pay. */
+  message?: string
   /** A gateway turned the order away unread, which says nothing about an earlier order that has no response. */
   isOfGateway?: boolean
 }
@@ -29,10 +31,14 @@ export type NoEvidence<Refusal = never> = {
   kind: 'nothing'
   /** Shown on the page that waits for the end. */
   message?: string
-  /** There was no response at all: after more than ten in a row the wait ends early. */
+  /** There was no usable response: after a while without any the wait ends early. */
   noResponse?: true
   /** The server says that it has no order under this id. Not for `{}`, a bare HTTP 404 or "still open". */
   notFound?: true
+  /** The server says that it works on an order with this id. The sale of a till may also still wait for one. */
+  isInProcess?: boolean
+  /** The server says that the item is not paid yet, but not whether it works on an order for it. */
+  isUnpaid?: boolean
   /** The server failed and gave a reason: a refusal once it gives the same reason for the repeated order. */
   failure?: Refusal
 }
@@ -61,7 +67,7 @@ export type PaymentAdapter<Order, Receipt, Refusal> = {
   idOf: 'attempt' | 'item' | 'none'
   /** Whether the item can be paid only once, such as a bill, a sale or a parcel. */
   isOnce: boolean
-  /** Seconds that the user waits for the end of the payment, counted from the tap. */
+  /** Seconds that the user waits for the end of the payment, counted from the tap. Without any news the wait is shorter. */
   seconds: number
   /** Milliseconds between two requests for the state, and between an order and the first request. */
   every: number
@@ -95,7 +101,8 @@ export function readOrderResponse<Refusal>(
   // A gateway refuses with an HTTP status. Without one, a message may also mean "we have received your payment".
   if (!answer.code && answer.status === undefined && answer.message) return failureOf(answer, explain)
   if (refuses.includes(answer.code) || !/^([25]|408$)/.test(answer.code)) {
-    return {kind: 'refused', refusal: explain(answer), ...(!answer.code && {isOfGateway: true})}
+    const {message, code} = answer
+    return {kind: 'refused', refusal: explain(answer), ...(code ? {message} : {isOfGateway: true})}
   }
   return failureOf(answer, explain)
 }
@@ -114,7 +121,7 @@ export function readMissingState(response: Refused | Lost): NoEvidence {
   if (response.kind === 'lost' || response.isSignedOut) return {kind: 'nothing', noResponse: true}
   const {code, message} = response
   if (code === '404') return {kind: 'nothing', notFound: true}
-  return code.startsWith('2') && message ? {kind: 'nothing', message} : {kind: 'nothing'}
+  return code.startsWith('2') ? {kind: 'nothing', isInProcess: true, message} : {kind: 'nothing'}
 }
 
 function failureOf<Refusal>(answer: Lost | Refused, explain: (refused: Refused) => Refusal): NoEvidence<Refusal> {

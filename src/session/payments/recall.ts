@@ -5,6 +5,9 @@ import {openPayments, type Attempt} from './openPayments'
 import {endPayment, isStale, paymentsInProgress, takesOne, type OutcomeOfOne} from './payment'
 import type {PaymentAdapter, Sent} from './paymentAdapter'
 
+/** A user who has asked for the state has no way out until this time is over. */
+const maxBriefSeconds = 30
+
 type Recalled<Receipt, Refusal> =
   | Exclude<OutcomeOfOne<Receipt, Refusal>, {kind: 'unsent'}>
   /** No payment was begun, or it has taken no money and no longer can. */
@@ -15,6 +18,8 @@ type Recalled<Receipt, Refusal> =
 export type RecallOptions<Receipt, Refusal> = {
   seconds?: number
   pin?: string
+  /** The user waits for the response: one is enough, unless the back end has accepted the order. */
+  isBrief?: boolean
   /** Returns whether the caller shows this end. Otherwise the payment stays open for the next caller. */
   takes?: (end: PaymentState<Receipt, Refusal>) => boolean
 }
@@ -33,7 +38,7 @@ async function recallFound<Order, Receipt, Refusal>(
   adapter: PaymentAdapter<Order, Receipt, Refusal>,
   what: string,
   found: Promise<Attempt | undefined>,
-  {seconds = adapter.seconds, pin, takes = () => true}: RecallOptions<Receipt, Refusal> = {},
+  {pin, isBrief, takes = () => true, ...options}: RecallOptions<Receipt, Refusal> = {},
 ): Promise<Recalled<Receipt, Refusal>> {
   const isSamePerson = rememberPerson()
   const attempt = await found
@@ -43,8 +48,9 @@ async function recallFound<Order, Receipt, Refusal>(
   const {total, words} = attempt
   const sentAt = async () => (await openPayments().find(what))?.sentAt
   const lastSent = await sentAt()
+  const {seconds = isBrief ? Math.min(adapter.seconds, maxBriefSeconds) : adapter.seconds} = options
   const wait = isStale(attempt) ? 0 : seconds * 1000
-  const state = await followPayment(adapter, attempt as Sent<Order>, {deadline: Date.now() + wait, pin})
+  const state = await followPayment(adapter, attempt as Sent<Order>, {deadline: Date.now() + wait, pin, isBrief})
   if (!isSamePerson()) return new Promise(() => {})
   if ((await sentAt()) !== lastSent || paymentsInProgress().has(what)) return {kind: 'running'}
   switch (state.kind) {
@@ -78,7 +84,7 @@ export async function askAgain<Order, Receipt, Refusal>(
   options?: RecallOptions<Receipt, Refusal>,
 ): Promise<OutcomeOfOne<Receipt, Refusal>> {
   const found = openPayments().findLast(what)
-  const state = await recallFound(adapter, what, found, options)
+  const state = await recallFound(adapter, what, found, {isBrief: true, ...options})
   if (state.kind === 'undetermined' || (state.kind === 'nothing' && !(await found))) return {kind: 'running'}
   if (state.kind !== 'nothing') return state
   await tellNothingPaid()

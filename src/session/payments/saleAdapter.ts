@@ -89,14 +89,17 @@ export const saleAdapterWith = <Order extends SaleOrder>(
 
 type PaidSale = Omit<PaymentMade<never>, 'receipt'>
 
-const readDetail = optional(record({transaccion: notEmpty(record({codigoTx: optional(text)}))}))
+const detail = record({transaccion: notEmpty(record({codigoTx: optional(text)}))})
+const readDetail = orUnreadable(detail, undefined)
 
 /** Looks for a paid sale in the user's history. A sale that is not there may still be paid later. */
 export async function findInHistory({id, order}: Sent<SaleOrder>): Promise<PaidSale | NoEvidence> {
   const sale = {codigoTx: id, codigoEmpresa: order.company}
   const {hasError, jsonResponse} = await postOrder(paths.transactionDetail, sale)
   if (hasError) return {kind: 'nothing', noResponse: true}
-  const found = codeIn(jsonResponse) === '200' ? readDetail(jsonResponse.data)?.transaccion : undefined
+  const code = codeIn(jsonResponse)
+  if (code === '404') return {kind: 'nothing', isUnpaid: true}
+  const found = code === '200' ? readDetail(jsonResponse.data)?.transaccion : undefined
   return {kind: found && (found.codigoTx ?? id) === id ? 'paid' : 'nothing'}
 }
 
@@ -110,7 +113,7 @@ function readPosting(response: ApiResponse): OrderEvidence<SaleClosing, SaleRefu
   const message = messageOf(jsonResponse)
   const {codigoRespuesta, numeroProceso: handle} = readTaken(jsonResponse.data) ?? {}
   if (codigoRespuesta && codigoRespuesta !== acceptedCode) {
-    return {kind: 'refused', refusal: {message, code: codeIn(jsonResponse)}}
+    return {kind: 'refused', refusal: {message, code: codeIn(jsonResponse)}, message}
   }
   return codigoRespuesta && handle ? {kind: 'taken', handle, message} : {kind: 'nothing', message}
 }

@@ -50,7 +50,7 @@ export const billAdapter: PaymentAdapter<BillOrder, PaymentOutcomeRecord, BillRe
     const told = answer.data.find(({transaccion_id}) => transaccion_id === id)
     if (told?.code === 'OK') return {kind: 'paid', receipt: told}
     if (told?.code === 'NOK') return {kind: 'refused', refusal: {message: told.user_message, told}}
-    if (told) return {kind: 'nothing', message: told.user_message}
+    if (told) return {kind: 'nothing', isInProcess: true, message: told.user_message}
     // A record without an id may belong to this payment, which then does not count as missing.
     const isMissing = answer.data.every(({transaccion_id}) => transaccion_id)
     return isMissing ? {kind: 'nothing', notFound: true} : {kind: 'nothing'}

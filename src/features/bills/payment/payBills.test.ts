@@ -97,8 +97,9 @@ test('one request pays all bills, another one queries them, and each bill has it
 })
 
 test('a bill that may have been paid is only queried under its first id, also when it is paid together with others', async () => {
-  engine.lost = ['inicio', ...Array<string>(6).fill('transaccion')]
+  engine.lost = ['inicio', ...Array<string>(99).fill('transaccion')]
   expect(await pay(accountAt('luz'))).toEqual(['processing'])
+  engine.lost = []
   expect(await pay(accountAt('gas'), accountAt('luz'))).toEqual(['ok', 'ok'])
   const ids = new Map(engine.known.map(({transaccion_id, convenio_id}) => [transaccion_id, convenio_id]))
   expect([...ids.values()]).toEqual(['luz', 'gas'])

@@ -107,7 +107,7 @@ export class ChargePayment {
   /** Requests the state of the payment again, without paying. */
   async askAgain() {
     this.show('paying')
-    const state = await recall(chargeDebtAdapter, nameOfDebt(this.charge.id))
+    const state = await recall(chargeDebtAdapter, nameOfDebt(this.charge.id), {isBrief: true})
     if (state.kind === 'nothing' || state.kind === 'undetermined') this.watch()
     else await this.tell(state)
   }

@@ -43,9 +43,16 @@ test.each([
   expect(sent.filter(kind => kind === 'motorpagoorvelapp_iniciapago_post')).toHaveLength(orders)
 })
 
-test.each(['400', '500'])('a payment that was accepted and then refused with %s is reported at once', async code => {
+test.each([
+  ['400', ''],
+  ['500', ''],
+  ['200', 'CERRADA_NOK'],
+  ['200', 'rechazada'],
+])('a payment that was accepted and then refused with %s %s is reported at once', async (code, estado_cierre) => {
   vi.stubGlobal('fetch', async (_url: string, {body}: {body: string}) =>
-    answer(JSON.parse(body).tipoTransaccion === 'motorpagoorvelapp_consultaapp_get' ? code : '201'),
+    JSON.parse(body).tipoTransaccion === 'motorpagoorvelapp_consultaapp_get'
+      ? answer(code, {estado_cierre})
+      : answer('201'),
   )
   expect(await pay()).toMatchObject({kind: 'refused'})
 })

@@ -2,7 +2,12 @@ import {paths} from '@/network/endpoints'
 import {codeIn, messageOf, type Json} from '@/network/http'
 import {askOperation} from '@/network/operation'
 import {log} from '@/platform/log'
-import {readOrderResponse, type OrderEvidence, type PaymentEvidence} from '@/session/payments/paymentAdapter'
+import {
+  isRefusedState,
+  readOrderResponse,
+  type OrderEvidence,
+  type PaymentEvidence,
+} from '@/session/payments/paymentAdapter'
 import type {SaleRefusal} from '@/session/payments/saleAdapter'
 import {flag, optional, real, record, strictList, text, whole, type Read} from '@/values/records'
 import {textForms} from '@/values/textForms'
@@ -88,6 +93,7 @@ export async function askIslandPayment(transaccion_id: string): Promise<PaymentE
   const {code, message} = answer.data
   const closing = code === '200' ? answer.data.closing?.toUpperCase() : undefined
   if (closing === 'CERRADA_OK') return {kind: 'paid', receipt: undefined}
-  if (closing?.startsWith('CERRADA') || ['400', '500'].includes(code)) return {kind: 'refused', refusal: {message}}
+  const isRefused = closing?.startsWith('CERRADA') || isRefusedState(closing) || ['400', '500'].includes(code)
+  if (isRefused) return {kind: 'refused', refusal: {message}}
   return {kind: 'nothing', message, ...(code === '404' && {notFound: true})}
 }

@@ -44,9 +44,14 @@ test('once the tank is full the history proves the payment, because the pump has
 test.each([
   ['AUTORIZADO', {kind: 'paid', total: 15_000}],
   ['CARGANDO', {kind: 'paid', total: 15_000}],
-  ['VENTA_PENDIENTE_DE_PAGO', {kind: 'nothing'}],
-  ['DISPONIBLE', {kind: 'nothing'}],
+  ['VENTA_PENDIENTE_DE_PAGO', {kind: 'nothing', isUnpaid: true}],
+  ['DISPONIBLE', {kind: 'nothing', isUnpaid: true}],
 ])('until the tank is full the state of the pump decides: %s', async (idEstado, evidence) => {
   backEnd({transaccionesconsultadetalle: () => ({statusCode: '404'})})
   expect(await ask(idEstado)).toMatchObject(evidence)
+})
+
+test('a pump that does not respond may be filling the tank: nothing shows that the sale is not paid', async () => {
+  backEnd({transaccionesconsultadetalle: () => ({statusCode: '404'})})
+  expect(await ask()).toEqual({kind: 'nothing'})
 })

@@ -16,10 +16,15 @@ const paidStates = ['AUTORIZADO', 'CARGANDO']
 export const selfServiceAdapter = saleAdapterWith<SelfServiceOrder>(async sale => {
   const {id, order} = sale
   const visit = new PumpVisit(order.pump, order.eventId)
-  const [inHistory] = await Promise.all([findInHistory(sale), visit.enrol()])
+  const history = findInHistory(sale)
+  await visit.enrol()
   visit.leave()
   const {status} = visit
-  if (status?.idTransaccion !== id || !paidStates.includes(status.idEstado)) return inHistory
-  // The user may have paid another amount on another phone.
-  return {kind: 'paid', ...(status.monto && status.monto !== order.pesos && {total: status.monto})}
+  if (status?.idTransaccion === id && paidStates.includes(status.idEstado)) {
+    // The user may have paid another amount on another phone.
+    return {kind: 'paid', ...(status.monto && status.monto !== order.pesos && {total: status.monto})}
+  }
+  const found = await history
+  // A pump that does not respond may be filling the tank.
+  return status || found.kind === 'paid' || found.noResponse ? found : {kind: 'nothing'}
 })

@@ -36,7 +36,7 @@ export const debtAdapter: PaymentAdapter<DebtOrder, undefined, DebtRefusal> = {
     if (code === undefined) return {kind: 'nothing', message: message || detail}
     return code === 1
       ? {kind: 'paid', receipt: undefined}
-      : {kind: 'refused', refusal: refusalOf({code, message, detail})}
+      : {kind: 'refused', refusal: refusalOf({code, message, detail}), message: message || detail}
   },
   async ask({order}) {
     const answer = await fetchParkingDebts()

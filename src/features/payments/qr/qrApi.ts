@@ -40,8 +40,10 @@ export type QrPaymentRequest = {
   data_billetera?: object
 }
 
-const refusalOf = (code: number, {jsonResponse}: ApiResponse) =>
-  ({kind: 'refused', refusal: {code, message: messageOf(jsonResponse)}}) as const
+function refusalOf(code: number, {jsonResponse}: ApiResponse) {
+  const message = messageOf(jsonResponse)
+  return {kind: 'refused', refusal: {code, message}, message} as const
+}
 
 export async function sendQrPayment(request: QrPaymentRequest): Promise<OrderEvidence<undefined, QrPaymentError>> {
   const response = await ask(paths.qrPaymentStart, 'POST', request)

@@ -73,7 +73,8 @@ export async function defineZumbraPayment(body: ZumbraOrder): Promise<OrderEvide
   if (evidence.kind !== 'taken') return evidence
   const {codigoRespuesta = ''} = readStep(response.jsonResponse.data) ?? {}
   if (refusingSteps.includes(codigoRespuesta)) {
-    return {kind: 'refused', refusal: {message: messageOf(response.jsonResponse), isAtOnce: true}}
+    const message = messageOf(response.jsonResponse)
+    return {kind: 'refused', refusal: {message, isAtOnce: true}, message}
   }
   return codigoRespuesta === '2' ? evidence : {kind: 'nothing'}
 }

@@ -86,15 +86,16 @@ test('the page for an unknown result shows the latest message of the back end', 
 })
 
 test('after lost responses the payment is not reported as failed, and another attempt never pays twice', async () => {
-  engine(0, 0, 0, 0)
+  engine()
   await pay()
   expect(opened()).toEqual(['/remesas/envio-en-proceso'])
+  calls = []
 
   // A new price for the same transfer, while the first payment may have succeeded.
   engine('001')
   await pay({...checkout, simulation: {...checkout.simulation, simulacion_id: 's-2'}})
   expect(showRemittancesHome).toHaveBeenCalledExactlyOnceWith(1)
-  expect(calls).toEqual(['inicio', 'get', 'inicio', 'get', 'get', 'get'])
+  expect(calls).toEqual(['get'])
   expect(ids.size).toBe(1)
 })
 

@@ -82,7 +82,7 @@ test('an order that the store can’t take is not repeated for minutes', async (
   vi.mocked(createOrder).mockResolvedValue(lost)
   vi.mocked(queryOrder).mockResolvedValue(refused('404'))
   expect(await place()).toMatchObject({kind: 'running'})
-  expect(createOrder).toHaveBeenCalledTimes(9)
+  expect(createOrder).toHaveBeenCalledTimes(6)
 })
 
 test.each([
@@ -92,7 +92,7 @@ test.each([
   vi.mocked(createOrder).mockResolvedValue(trouble)
   vi.mocked(queryOrder).mockResolvedValue(trouble)
   expect(await place()).toMatchObject({kind: 'running'})
-  expect(vi.mocked(queryOrder).mock.calls.length).toBeLessThan(12)
+  expect(vi.mocked(queryOrder).mock.calls.length).toBeLessThan(50)
   vi.mocked(createOrder).mockClear()
   vi.mocked(queryOrder).mockResolvedValue(state('TERMINADO_OK'))
   expect(await place()).toMatchObject({kind: 'earlier', paid: {receipt: {id: 'T1'}}})

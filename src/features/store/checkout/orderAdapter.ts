@@ -41,7 +41,8 @@ export const orderAdapter: PaymentAdapter<{body: Json}, PaidOrder, string> = {
 function readState(id: string, {estado, pedido}: Json): PaymentEvidence<PaidOrder, string> {
   if (estado === 'TERMINADO_OK') return {kind: 'paid', receipt: {id, order: readReceipt(pedido)}}
   const {userMessage: message} = readMessage(pedido)
-  return estado === 'TERMINADO_NOK' ? {kind: 'refused', refusal: message} : {kind: 'nothing', message}
+  if (estado === 'TERMINADO_NOK') return {kind: 'refused', refusal: message}
+  return {kind: 'nothing', isInProcess: !!estado, message}
 }
 
 const readMessage = orUnreadable(record({userMessage: orUnreadable(text, '')}), {userMessage: ''})

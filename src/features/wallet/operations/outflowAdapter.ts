@@ -92,7 +92,7 @@ function judgeEnd(
   if (isPaid) return {kind: 'paid', receipt: movementOf(transaccion, pesos)}
   // A bank's text is meant for the user only with one of these codes.
   const message = !isToBank || /^[123]$/.test(pantalla) ? cierreEstadoDescripcion : ''
-  if (!isRefusedState(cierreEstado)) return {kind: 'nothing', message}
+  if (!isRefusedState(cierreEstado)) return {kind: 'nothing', isInProcess: !!transaccionEstado, message}
   const refusal = {message: isToBank ? message : message || noReason, wasTakenOn: true, wayOut: waysOut[pantalla]}
   return {kind: 'refused', refusal}
 }

@@ -47,11 +47,11 @@ test.each([
   ['in an unknown state', Array(9).fill(told('EN_REVISION')), {kind: 'unclear'}],
   ['refused', [refused, told('INICIADA')], {kind: 'refused', reason: 'Tu tarjeta está bloqueada.'}],
   ['cancelled elsewhere meanwhile', [refused, told('ANULADA')], {purchase: {estado_transaccion: 'ANULADA'}}],
-  ['without any response', [lost, lost, lost, lost, lost], {kind: 'unclear'}],
+  ['without any response', Array(30).fill(lost), {kind: 'unclear'}],
 ])('a purchase that is %s has that result, and only one decision is sent', async (_, answers, expected) => {
   for (const answer of answers) wallet.mockResolvedValueOnce(answer)
   const decision = sendPurchaseDecision(purchase as unknown as OnlinePurchase, 'APROBADA')
-  await vi.advanceTimersByTimeAsync(10_000)
+  await vi.advanceTimersByTimeAsync(25_000)
   expect(await decision).toMatchObject(expected)
   const decisions = wallet.mock.calls.filter(([name]) => name === 'tarjetasauth_autenticacion_post')
   expect(new Set(decisions.map(call => JSON.stringify(call))).size).toBe(1)

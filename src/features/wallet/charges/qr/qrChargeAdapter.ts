@@ -59,7 +59,8 @@ export const qrChargeAdapter = walletAdapterWith<QrOrder, QrPayment, QrFailure>(
 function judge(data: unknown, pesos: number): PaymentEvidence<QrPayment, QrFailure> {
   const {estado, cierreEstado, descripcion, transaccion} = readEnd(data)
   if (estado === 'NOK' || cierreEstado === 'NOK') {
-    return {kind: 'refused', refusal: {title: 'No fue posible realizar el pago', message: descripcion}}
+    const refusal = {title: 'No fue posible realizar el pago', message: descripcion}
+    return {kind: 'refused', refusal, message: descripcion}
   }
   if (estado !== 'OK' && cierreEstado !== 'OK') return {kind: 'nothing', message: descripcion}
   // The money has moved, even if the movement can't be read.

@@ -112,6 +112,8 @@ export async function authorizeCashOperation(
   return {kind: 'taken', ...(answer.data && {seconds: answer.data / 2})}
 }
 
+const stillOpen = '206'
+
 const end = record({estado_cierre: optional(text), user_message: or(text, '')})
 const readEnd = or(end, end({}))
 
@@ -122,7 +124,8 @@ const readEnd = or(end, end({}))
 export async function queryCashOperation(operation: CashOperation, pin?: string): Promise<CashEvidence> {
   const query = {transaccion_id: operation.transaccion_id}
   const answer = await askGateway('abonoretirocomercios_consulta_get', query, data => readEnd(data), {timeout: 10, pin})
-  if (answer.kind !== 'answer') return answer.kind === 'lost' ? {kind: 'nothing', noResponse: true} : {kind: 'nothing'}
+  if (answer.kind === 'lost') return {kind: 'nothing', noResponse: true}
+  if (answer.kind === 'refused') return {kind: 'nothing', isUnpaid: answer.code === stillOpen}
   const {estado_cierre: state, user_message: message} = answer.data
   if (state === 'CERRADA_OK') return {kind: 'paid', receipt: operation}
   if (state === 'CERRADA_NOK') return {kind: 'refused', refusal: {title: message || notDone, detail: ''}}

@@ -1,0 +1,44 @@
+/** Milliseconds without any response after which the wait ends. */
+const maxSilenceMs = 20_000
+/** Milliseconds after which the wait ends if the back end neither accepts the order nor says that it is in process. */
+const maxIdleMs = 30_000
+/** No step of a wait takes longer: if the clock says so, the phone has slept, or its clock was set forward. */
+const maxStepMs = 15_000
+
+/** Measures how long a user has waited without news of their payment, whatever happens to the phone's clock. */
+export class Patience {
+  private waited = 0
+  private heardAt = 0
+  private newsAt = 0
+
+  /** Begins again when the order is sent: before that the user may have read a dialog. */
+  begin() {
+    this.waited = this.heardAt = this.newsAt = 0
+  }
+
+  pass(ms: number) {
+    this.waited += Math.min(Math.max(0, ms), maxStepMs)
+  }
+
+  noteResponse() {
+    this.heardAt = this.waited
+  }
+
+  noteNews() {
+    this.newsAt = this.waited
+  }
+
+  get isSilenceOver() {
+    return this.waited - this.heardAt >= maxSilenceMs
+  }
+
+  /** Milliseconds that are left for news. */
+  get left() {
+    return maxIdleMs - (this.waited - this.newsAt)
+  }
+
+  /** Whether this wait would not be over yet, even without any news. */
+  get isNew() {
+    return this.waited < maxIdleMs
+  }
+}
