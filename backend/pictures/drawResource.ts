@@ -2,43 +2,17 @@ import {readFileSync} from 'node:fs'
 import {createRequire} from 'node:module'
 import {findPicture, isListed} from '@/design/pictures/catalogue'
 import {area, disc, ink, pictureKey, placed, strokes} from '@/design/pictures/drawing'
-import {objects} from '@/design/pictures/objects'
 import {entryOf} from '../server/tables'
-import {foods} from './foods'
+import {breads} from './breads'
+import {drinks} from './drinks'
+import {meals} from './meals'
+import {sweets} from './sweets'
+import {things} from './things'
 
-const things: Record<string, string | undefined> = {...objects, ...foods}
+const foods = [...drinks, ...meals, ...breads, ...sweets]
 
-/** The drawing for a picture's code, by a Spanish or English word in it, or by the name of a Lucide icon. */
+/** The object for a picture's code, by a Spanish or English word in it. */
 const meanings: [RegExp, string][] = [
-  [/^te_/, 'tea'],
-  [/capuc/, 'cappuccino'],
-  [/americano/, 'americano'],
-  [/cortado/, 'cortado'],
-  [/mocha|chocolate_caliente/, 'mocha'],
-  [/caramel/, 'caramel'],
-  [/cafe_helado/, 'iced'],
-  [/latte/, 'latte'],
-  [/cafe|coffee|(^|_)te(_|$)/, 'coffee'],
-  [/burger|hamb|combo/, 'burger'],
-  [/hot_?dog|completo|vienesa|italiano/, 'hotdog'],
-  [/sandwich|sanguch|barros|ave_|lomito|tostad/, 'sandwich'],
-  [/alfajor/, 'alfajor'],
-  [/cookie|galleta/, 'cookie'],
-  [/brownie/, 'chocolate'],
-  [/muffin|queque/, 'muffin'],
-  [/donut/, 'donut'],
-  [/croissant|medialuna|desayuno|berlin|panader/, 'croissant'],
-  [/ice|helado|paleta/, 'icecream'],
-  [/pizza/, 'pizza'],
-  [/(^|_)wrap(_|$)/, 'wrap'],
-  [/ensalada_de_fruta/, 'fruit'],
-  [/ensalada|salad/, 'salad'],
-  [/empanada/, 'empanada'],
-  [/chocolate|dulce|candy|chicle|gomita|barra/, 'chocolate'],
-  [/energ(?!ia)|lata(?!m)|cerveza|beer/, 'can'],
-  [/agua|water|botella|bottle/, 'bottle'],
-  [/cup|bebida|jugo|soda|cola|drink/, 'drink'],
-  [/snack|papas|chips|mani|ramitas/, 'snack'],
   [/utensils|cocina|comida|almuerzo/, 'burger'],
   [/aceite|lubric|oil/, 'oil'],
   [/snow|invierno/, 'snow'],
@@ -107,11 +81,15 @@ function drawAround(thing: string, ground: string) {
   )
 }
 
-/** Returns the drawing for a code: by its words, or the gift if none fits. */
+/** Returns the drawing for a code: by its words before "__", then by those after it, or the gift if none fits. */
 export function thingFor(key: string) {
-  const name = entryOf(things, key) ? key : meanings.find(([word]) => word.test(key))?.[1]
-  const product = Object.values(foods)[sumOf(key) % Object.keys(foods).length]
-  return (name && things[name]) ?? (/^\d+$/.test(key) ? product : iconOf(key)) ?? objects.gift!
+  const product = /^\d+$/.test(key) ? foods[sumOf(key) % foods.length]![1] : undefined
+  return product ?? key.split('__').map(findThing).find(Boolean) ?? iconOf(key) ?? things.gift!
+}
+
+function findThing(words: string) {
+  const fits = ([word]: [RegExp, string]) => word.test(words)
+  return entryOf(things, words) ?? foods.find(fits)?.[1] ?? things[meanings.find(fits)?.[1] ?? '']
 }
 
 /** Returns a Lucide icon if the code is the name of one. */

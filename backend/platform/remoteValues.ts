@@ -96,7 +96,7 @@ const storeCategories = [
   {nombre: 'Promociones exclusivas', imagen: picture('badge-percent'), tipo: 'Cocina'},
   {nombre: 'Desayunos', imagen: picture('croissant'), tipo: 'Dinamica'},
   {nombre: 'Cafés y té', imagen: picture('coffee'), tipo: 'Cocina'},
-  {nombre: 'Hotdog', imagen: picture('sandwich'), tipo: 'Cocina'},
+  {nombre: 'Hotdog', imagen: picture('hotdog'), tipo: 'Cocina'},
   {nombre: 'Hamburguesas', imagen: picture('hamburger'), tipo: 'Cocina'},
   {nombre: 'Bebidas ', imagen: picture('cup-soda'), tipo: 'Gondola'},
   {nombre: 'Snacks', imagen: picture('cookie'), tipo: 'Gondola'},

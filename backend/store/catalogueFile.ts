@@ -1,6 +1,6 @@
 import {gzipSync} from 'node:zlib'
 import Database from 'better-sqlite3'
-import {categories, discounts, items, itemsIn, optionLists, optionsOf, sectionOf, shelf} from './goods'
+import {categories, discounts, items, itemsIn, optionLists, optionsOf, sectionOf, shelf, type Item} from './goods'
 
 const days = ['Lunes', 'Martes', 'Miercoles', 'Jueves', 'Viernes', 'Sabado', 'Domingo']
 
@@ -39,13 +39,13 @@ const product = {
   firma: '',
 }
 
-/** Returns the file name of a picture, which is generated from the product's name. */
-const pictureOf = (name: string) =>
-  `${name
+/** Returns the file name of a picture, which shows what the product's name says, or else its section. */
+const pictureOf = (item: Item) =>
+  `${item.name}__${sectionOf(item)}.svg`
     .normalize('NFD')
-    .replace(/[^\w\s]/g, '')
+    .replace(/[^\w\s.]/g, '')
     .toLowerCase()
-    .replace(/\s+/g, '_')}.svg`
+    .replace(/\s+/g, '_')
 
 function buildFile(): Buffer {
   const file = new Database(':memory:')
@@ -74,7 +74,7 @@ function buildFile(): Buffer {
       codigoInterno: item.code,
       nombre: item.name,
       precio: item.price,
-      imagen: pictureOf(`${item.name} ${sectionOf(item)}`),
+      imagen: pictureOf(item),
       tienePreparacion: Number(item.isPrepared),
       listamodificadores: JSON.stringify(item.lists),
       sku: item.sku,
