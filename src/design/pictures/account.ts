@@ -8,7 +8,7 @@ export const pictures: Record<string, Entry> = {
   img_calendar: 'scene calendar clock cross',
   icon_available_tab: 'scene shield check',
   img_unknown_identity: 'scene id ask',
-  validate_identity_jumio: 'scene id scanner floating',
+  validate_identity_jumio: 'scene scannedId',
   img_validate_identity: 'scene phone id',
   img_recover_account_info: 'scene shield id',
   img_wait_recover_account: 'scene id clock time',

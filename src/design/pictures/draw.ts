@@ -11,7 +11,8 @@ import {badges, objects} from './objects'
  * - `object phone check`: an object of objects.ts, with a badge
  * - `scene phone card check`: several objects on a pale background, the first one large
  * - `banner blue car`: a wide picture with an object at its right end. `centred` moves the object to the centre, for a
- *   picture whose edges are cropped, and `inward` away from the edge, where a text stands on the left
+ *   picture whose edges are cropped, `inward` away from the edge, where a text stands on the left, and `strip` makes it
+ *   fit into a frame that shows less than half of the height
  * - `sign tindra`, `brand tindra`, `brand tindra white`: the logo of a brand, without or with its name
  * - `coupon 20`, `points 300`, `gas 93 green`, `power 2`, `connector 7 socket`, `flag cl`, `waves sky` …: see `kinds`
  *
@@ -143,6 +144,8 @@ function banner([color, name = '', badge = '']: string[]): Drawing {
     placed(240, 34, 0.92, objects[name] ?? '') +
     (badges[badge] ? placed(306, 100, 1, badges[badge]) : '')
   const ground = box(0, 0, 360, 160, 0, inkOf(color) ?? ink.blue) + waves
+  if (badge === 'strip')
+    return [360, 160, ground + disc(352, 80, 104, `${ink.white}e6`) + placed(277, 47, 0.62, objects[name] ?? '')]
   return [360, 160, ground + (left === undefined ? thing : placed(left, 16, 0.8, thing))]
 }
 

@@ -27,6 +27,15 @@ const longHair = area(
   'M28 62c-3-14-3-26 1-34 5-11 34-15 42 0 4 8 4 20 1 34-5 1-8 0-10-3V34c-8 2-17 1-23-3-1 10-1 19 0 28-2 3-6 4-11 3z',
   '#5b2e1f',
 )
+const id =
+  box(6, 20, 88, 62, 8, blue) +
+  box(6, 30, 88, 52, 8, white) +
+  `<rect x="7.2" y="21.2" width="85.6" height="59.6" rx="7" fill="none" stroke="${blue}" stroke-width="2.5"/>` +
+  box(15, 40, 26, 32, 4, ice) +
+  disc(28, 51, 7, skin) +
+  area('M17 70c1-8 5-11 11-11s10 3 11 11z', blue) +
+  lines(49, 42, [36, 28, 32]) +
+  box(49, 72, 14, 4, 2, amber)
 const pitch = (fill: string) => area('M50 8 92 42v6H8v-6z', fill)
 
 /** Objects on a grid of 100, in one flat style. Scenes are composed of them. */
@@ -160,15 +169,7 @@ export const objects: Record<string, string> = {
     disc(42, 42, 34, blue) +
     disc(42, 42, 25, '#dce8ff') +
     strokes('M28 40a15 15 0 0 1 12-13', white, 5),
-  id:
-    box(6, 20, 88, 62, 8, blue) +
-    box(6, 30, 88, 52, 8, white) +
-    `<rect x="7.2" y="21.2" width="85.6" height="59.6" rx="7" fill="none" stroke="${blue}" stroke-width="2.5"/>` +
-    box(15, 40, 26, 32, 4, ice) +
-    disc(28, 51, 7, skin) +
-    area('M17 70c1-8 5-11 11-11s10 3 11 11z', blue) +
-    lines(49, 42, [36, 28, 32]) +
-    box(49, 72, 14, 4, 2, amber),
+  id,
   mail:
     box(8, 22, 84, 58, 8, blue) +
     area('M10 28 50 58l40-30v46a6 6 0 0 1-6 6H16a6 6 0 0 1-6-6z', sky) +
@@ -435,6 +436,20 @@ export const objects: Record<string, string> = {
       1.9,
     ),
   ),
+  face:
+    placed(10, 11, 0.8, person(longHair, violet)) +
+    strokes(
+      'M8 30V17a9 9 0 0 1 9-9h13M70 8h13a9 9 0 0 1 9 9v13M92 70v13a9 9 0 0 1-9 9H70M30 92H17a9 9 0 0 1-9-9V70',
+      blue,
+      5,
+    ),
+  scannedId:
+    placed(12, 11.3, 0.76, id) +
+    strokes(
+      'M4 32V23a9 9 0 0 1 9-9h13M74 14h13a9 9 0 0 1 9 9v9M96 68v9a9 9 0 0 1-9 9H74M26 86H13a9 9 0 0 1-9-9v-9',
+      blue,
+      5,
+    ),
   scanner:
     strokes(
       'M10 30V16a6 6 0 0 1 6-6h14M70 10h14a6 6 0 0 1 6 6v14M90 70v14a6 6 0 0 1-6 6H70M30 90H16a6 6 0 0 1-6-6V70',

@@ -66,10 +66,10 @@ export const pictures: Record<string, Entry> = {
   onboarding_loading_fifth_page: 'scene agent chat',
   wallet_final_config_activation: 'scene phone check',
   wallet_first_recharge_header: 'scene wallet coins plus',
-  carnet_identity: 'scene id scanner floating',
+  carnet_identity: 'scene scannedId',
   new_account_onboarding: 'scene shield phone',
   lock_icon_onboarding: 'scene lock',
-  women: 'scene woman scanner',
+  women: 'scene face',
   timeout_transaction: 'scene clock',
   orvel_pay_new_account_success_page: 'scene phone star check floating',
   // business accounts
@@ -82,7 +82,7 @@ export const pictures: Record<string, Entry> = {
   business_badge: 'briefcase-business white on navy tile',
   personal_account_icon: 'user blue on ice',
   business_account_icon: 'store blue on ice',
-  banner_orvel_pay_negocios: 'banner navy store',
+  banner_orvel_pay_negocios: 'banner navy store strip',
   // origin of funds
   declaration_form_icon: 'scene paper glass',
   paper_error_icon: 'scene paper cross',

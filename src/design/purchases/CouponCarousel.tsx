@@ -54,11 +54,11 @@ export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: Coupo
               label={couponLabel(title, expiry)}
               onPress={() => onToggle(id)}
               reach={0}
-              style={[styles.card, {width: across}, isChosen && styles.chosen]}
+              style={[styles.card, {width: across}]}
             >
               <CouponFace title={title} imageUrl={imageUrl} expiry={expiry} />
               {isChosen && (
-                <View style={styles.check}>
+                <View style={styles.chosen}>
                   <Picture name="lib/assets/green_circle_check.png" width={24} height={24} />
                 </View>
               )}
@@ -97,13 +97,18 @@ const styles = StyleSheet.create({
   card: {
     // Proportions of the campaigns' pictures.
     aspectRatio: 19 / 9,
-    borderWidth: 2,
-    borderColor: 'transparent',
     borderRadius: 16,
     overflow: 'hidden',
     backgroundColor: kitSurfaceBlue,
   },
-  chosen: {borderColor: '#99FFAC'},
+  chosen: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'flex-end',
+    padding: 7,
+    borderWidth: 3,
+    borderColor: '#99FFAC',
+    borderRadius: 16,
+  },
   expiry: {
     position: 'absolute',
     right: 10,
@@ -113,5 +118,4 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: withOpacity(kitWhite, 0.9),
   },
-  check: {position: 'absolute', right: 10, top: 10},
 })

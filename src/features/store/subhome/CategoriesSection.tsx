@@ -46,7 +46,6 @@ export function CategoriesSection() {
         <Tap key={tile.name} onPress={() => open(tile)} reach={0} style={styles.tile}>
           <NetworkImage
             url={tile.image}
-            fit="contain"
             placeholder="lib/assets/noimagen5.png"
             loading={imageGround}
             style={styles.image}

@@ -17,5 +17,5 @@ export const WalletPromotionsSection = observer(function WalletPromotionsSection
 
 const styles = StyleSheet.create({
   section: {marginTop: 32, rowGap: 20},
-  image: {width: '100%', aspectRatio: 2.4, borderRadius: 12},
+  image: {width: '100%', aspectRatio: 686 / 272, borderRadius: 12},
 })
