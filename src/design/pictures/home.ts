@@ -1,4 +1,23 @@
 import type {Entry} from './draw'
+import {area, box, disc, ink, strokes, type Drawing} from './drawing'
+
+/* Their first letters tell the navigation apps apart. */
+const googleMaps: Drawing = [
+  40,
+  40,
+  box(0, 0, 40, 40, 12, ink.green) +
+    area('M20 5.500a12 12 0 0 0-12 12c0 8.500 8.500 13 12 18 3.500-5 12-9.500 12-18a12 12 0 0 0-12-12z', ink.white) +
+    strokes('M24 14.200a5.300 5.300 0 1 0 1.300 3.600h-4.500', ink.green, 2.8),
+]
+const waze: Drawing = [
+  40,
+  40,
+  box(0, 0, 40, 40, 12, ink.bright) +
+    area('M20 7c-8 0-13 5-13 11 0 3-1 5-3 6 2 5 8 6.500 16 6.500 8 0 13-5 13-12S28 7 20 7z', ink.white) +
+    disc(15, 31, 3, ink.white) +
+    disc(26, 31, 3, ink.white) +
+    strokes('m13.500 14.500 3 9 3.500-7.500 3.500 7.500 3-9', ink.bright, 2.8),
+]
 
 /** The home screen, its side menu and services, banners, notices, help and ratings. */
 export const pictures: Record<string, Entry> = {
@@ -7,12 +26,15 @@ export const pictures: Record<string, Entry> = {
   devices_center: 'monitor-smartphone',
   help_desk_icon: 'headset',
   payment_icon: 'credit-card',
-  icon_invita_y_gana: 'user-plus white on violet tile',
+  menu_invita_y_gana: 'user-plus',
   pay_security_icon: 'shield-check',
-  icon_ambrel: 'sign ambrel',
+  menu_ambrel: 'zap',
   terms_conditions_icon: 'file-text',
-  icon_huella_de_carbono: 'leaf white on green tile',
+  menu_huella_de_carbono: 'leaf',
   // services
+  icon_invita_y_gana: 'user-plus white on violet tile',
+  icon_ambrel: 'sign ambrel',
+  icon_huella_de_carbono: 'leaf white on green tile',
   icon_orvel_pay: 'sign pay',
   icon_tindra: 'sign tindra',
   icon_cupones_brio: 'object ticket',
@@ -41,10 +63,10 @@ export const pictures: Record<string, Entry> = {
   poc_tindra_eds_coupon_placeholder: 'banner coral shopping',
   orvel_world_logo: 'sign orvel',
   // navigation apps
-  waze: 'navigation white on sky tile',
-  icon_waze: 'navigation white on sky tile',
-  google_maps: 'map-pinned white on green tile',
-  icon_google_map: 'map-pinned white on green tile',
+  waze,
+  icon_waze: waze,
+  google_maps: googleMaps,
+  icon_google_map: googleMaps,
   uber: 'car white on text tile',
   cabify: 'car-taxi-front white on violet tile',
   // ratings

@@ -202,7 +202,6 @@ const styles = StyleSheet.create({
   fact: {
     flex: 1,
     alignItems: 'center',
-    justifyContent: 'center',
     rowGap: 6,
     paddingVertical: 16,
     paddingHorizontal: 4,

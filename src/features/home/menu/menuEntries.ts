@@ -89,7 +89,7 @@ const cards: SideMenuEntry = {
 }
 
 const referrals: SideMenuEntry = {
-  icon: 'icon_invita_y_gana.svg',
+  icon: 'menu_invita_y_gana.svg',
   label: 'Invita y gana',
   open() {
     replaceRoute('/share_and_win')
@@ -108,7 +108,7 @@ const walletSettings: SideMenuEntry = {
 }
 
 const evPlan: SideMenuEntry = {
-  icon: 'icon_ambrel.svg',
+  icon: 'menu_ambrel.svg',
   label: 'Suscripción Orvel Ambrel',
   badge: isNew,
   open: openSubscription,
@@ -126,7 +126,7 @@ const terms = (): SideMenuEntry => ({
 })
 
 const carbon = (): SideMenuEntry => ({
-  icon: 'icon_huella_de_carbono.svg',
+  icon: 'menu_huella_de_carbono.svg',
   label: appRemoteSettings.carbonLabel,
   open() {
     replaceRoute('/huella-de-carbono')

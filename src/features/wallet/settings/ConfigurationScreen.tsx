@@ -52,13 +52,13 @@ export const ConfigurationScreen = observer(function ConfigurationScreen() {
             Configuración tarjetas Orvel Pay
           </Heading>
           <Tile
-            icon="lock_icon.svg"
+            icon="icon_lock.svg"
             title="Bloqueo de tarjeta digital"
             subtitle="Bloquea y desbloquea tu tarjeta digital"
             onPress={inWallet('bloqueoTarjetaDigital', openDigitalCard)}
           />
           <Tile
-            icon="lock_icon.svg"
+            icon="icon_lock.svg"
             title="Bloqueo de tarjeta física"
             subtitle="Bloquea y desbloquea tu tarjeta física"
             onPress={inWallet('bloqueoTarjetaFisica', openPhysicalCard)}
