@@ -28,7 +28,7 @@ function Receipt({receipt, pointsStatus, mode}: Props['route']['params'] & {mode
   const [grade, setGrade] = useState(receipt.Evaluacion)
   const [isSkipped, setIsSkipped] = useState(false)
   const scroll = useRef<ScrollView>(null)
-  const insets = useContext(SafeAreaInsetsContext)
+  const {bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
   const purchase = ratedPurchase(receipt)
 
   const showGrade = (given: number) => {
@@ -45,6 +45,8 @@ function Receipt({receipt, pointsStatus, mode}: Props['route']['params'] & {mode
   // The back end's list of grades has one for each star. Without it there are no stars to tap or to show.
   const hasScale = userDataState.current.evaluaciones.length > 0
   const hasCard = !hasChange && hasScale && (!!grade || (asksItself && !isSkipped))
+  const isSheet = hasChange || hasCard
+  const leadsHome = isEnd && !hasChange && (!hasCard || !!grade)
   return (
     <Screen
       title="Comprobante de compra"
@@ -52,31 +54,40 @@ function Receipt({receipt, pointsStatus, mode}: Props['route']['params'] & {mode
       scrolls={false}
       margin={0}
       background={kitBannerBlue}
+      bottom={
+        (isSheet || leadsHome) && (
+          <>
+            {hasChange && <ChangeCodeCard receipt={receipt} />}
+            {hasCard && (
+              <RatingCard
+                purchase={purchase}
+                grade={grade}
+                mode={mode}
+                onSkip={() => setIsSkipped(true)}
+                onRated={showGrade}
+              />
+            )}
+            {leadsHome && (
+              <View style={styles.home}>
+                <OrvelButton label="Volver al inicio" height={50} width={Infinity} onPressed={returnHome} />
+              </View>
+            )}
+          </>
+        )
+      }
+      bottomStyle={isSheet ? styles.sheet : undefined}
     >
-      <PageScroll ref={scroll} style={styles.page} contentContainerStyle={styles.content}>
+      <PageScroll
+        ref={scroll}
+        style={styles.page}
+        contentContainerStyle={[styles.content, {paddingBottom: 24 + (isSheet || leadsHome ? 0 : bottom)}]}
+      >
         <PurchaseReceiptBody
           receipt={receipt}
           pointsStatus={pointsStatus}
           onOpened={() => scroll.current?.scrollToEnd({animated: true})}
         />
       </PageScroll>
-      <View style={[styles.foot, {paddingBottom: insets?.bottom}]}>
-        {hasChange && <ChangeCodeCard receipt={receipt} />}
-        {hasCard && (
-          <RatingCard
-            purchase={purchase}
-            grade={grade}
-            mode={mode}
-            onSkip={() => setIsSkipped(true)}
-            onRated={showGrade}
-          />
-        )}
-        {isEnd && !hasChange && (!hasCard || !!grade) && (
-          <View style={styles.home}>
-            <OrvelButton label="Volver al inicio" height={50} width={Infinity} onPressed={returnHome} />
-          </View>
-        )}
-      </View>
       {isEnd && <BackGuard onBack={leaveService} />}
     </Screen>
   )
@@ -135,7 +146,7 @@ const fromHistory = ({codigoEmpresa, tipoOrigen}: PurchaseReceipt) => ({
 
 const styles = StyleSheet.create({
   page: {flex: 1},
-  content: {padding: 16, paddingTop: 8, paddingBottom: 24},
-  foot: {backgroundColor: kitWhite},
-  home: {paddingHorizontal: 16, paddingVertical: 12},
+  content: {paddingHorizontal: 16, paddingTop: 8},
+  sheet: {paddingTop: 0, borderTopLeftRadius: 20, borderTopRightRadius: 20, backgroundColor: kitWhite},
+  home: {paddingHorizontal: 16},
 })
