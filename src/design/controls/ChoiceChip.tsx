@@ -21,7 +21,7 @@ type ChoiceChipProps = {
 export function ChoiceChip({label, isOn, isFilter = false, role, onPress, ...look}: ChoiceChipProps) {
   const hasTick = isOn && !isFilter && !look.icon
   const icon = hasTick ? 'check_circle' : look.icon
-  const iconSize = hasTick ? 14 : 18
+  const iconSize = hasTick ? 12 : 18
   const color = !isOn ? kitGreyText : isFilter ? kitWhite : kitBlue
   return (
     <Tap
@@ -30,7 +30,12 @@ export function ChoiceChip({label, isOn, isFilter = false, role, onPress, ...loo
       selected={role && isOn}
       onPress={onPress}
       reach={2}
-      style={[styles.chip, isOn && (isFilter ? styles.filled : styles.on), hasTick && styles.ticked]}
+      style={[
+        styles.chip,
+        isFilter && styles.filter,
+        isOn && (isFilter ? styles.filled : styles.on),
+        hasTick && styles.ticked,
+      ]}
     >
       {!!icon && <Picture name={icon} width={iconSize} height={iconSize} color={color} />}
       <Text style={mediumTextStyle(color)}>{label}</Text>
@@ -43,8 +48,8 @@ const styles = StyleSheet.create({
     minHeight: 40,
     flexDirection: 'row',
     alignItems: 'center',
-    columnGap: 6,
-    paddingHorizontal: 14,
+    columnGap: 4,
+    paddingHorizontal: 12,
     borderWidth: 1,
     borderColor: kitOptionBorder,
     borderRadius: 20,
@@ -52,6 +57,7 @@ const styles = StyleSheet.create({
   },
   on: {borderColor: kitBlue, backgroundColor: kitBannerBlue},
   // The tick replaces part of the padding, so that the chip keeps its width and its neighbours don't move.
-  ticked: {columnGap: 4, paddingHorizontal: 5},
+  ticked: {columnGap: 3, paddingHorizontal: 4.5},
+  filter: {paddingHorizontal: 11},
   filled: {borderColor: kitBlue, backgroundColor: kitBlue},
 })

@@ -18,6 +18,8 @@ const Hint = ({text}: {text: string}) => (
   </View>
 )
 
+const scanHint = <Hint text="Para iniciar apunta al código y escanéalo" />
+
 export const orderScanner: ScannerOptions = {
   validator: isOrderCode,
   invalidCodeTitle: 'Código no identificado',
@@ -28,6 +30,9 @@ export const orderScanner: ScannerOptions = {
   customText: <Hint text="Para iniciar apunta al código de la bolsa" />,
 }
 
+/** For the label of a paid parcel, which may be on any box. */
+export const labelScanner: ScannerOptions = {...orderScanner, customText: scanHint}
+
 export const centreScanner: ScannerOptions = {
   validator: isCentreCode,
   invalidCodeTitle: 'Código no identificado',
@@ -35,7 +40,7 @@ export const centreScanner: ScannerOptions = {
     'Has escaneado un código incorrecto. Por favor, escanea el código del centro de envíos para continuar.',
   manualEntryText: 'Encuentra el número al costado del código de barra',
   maxCodeLength: 9,
-  customText: <Hint text="Para iniciar apunta al código y escanéalo" />,
+  customText: scanHint,
 }
 
 const styles = StyleSheet.create({hint: {rowGap: 8}})

@@ -9,7 +9,7 @@ import {mediumTextStyle} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {scanCode} from '@/features/scanner'
 import {openWhatsAppHelp} from '../courierPages'
-import {orderScanner, problem} from '../scanners'
+import {labelScanner, problem} from '../scanners'
 import {fetchScannedOrder} from './admissionApi'
 import type {SelfAdmission} from './SelfAdmission'
 
@@ -17,7 +17,7 @@ import type {SelfAdmission} from './SelfAdmission'
 export async function openMoreOrdersScanner(cart: SelfAdmission): Promise<void> {
   AmplitudService.logEvent('agregarMasOSAutoadmision')
   await scanCode({
-    ...orderScanner,
+    ...labelScanner,
     canPop: false,
     onCode: (code, close) => addOrderToCart(cart, code, close),
     overlayStays: true,

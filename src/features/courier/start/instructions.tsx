@@ -10,6 +10,7 @@ import {Tile} from '@/design/Tile'
 import {AmplitudService, courierLogScreenView} from '@/platform/analytics'
 import {useFlow, useNewFlow} from '@/session/useFlow'
 import {tagCourierButton} from '../courierEvents'
+import {labelScanner} from '../scanners'
 import {shipmentDraft} from '../shipping/ShipmentDraft'
 import {useNeeded} from '../shipping/useNeeded'
 import {logShippingView, useShippingView} from '../shippingEvents'
@@ -117,7 +118,7 @@ export function PackageInstructionsScreen() {
       hasBack
       picture="nimbo_boxes_scan.svg"
       title="Escanea el código OS en la etiqueta de tus paquetes"
-      bottom={<OrvelButton label="Continuar" wide onPressed={openOrderCodeScanner} />}
+      bottom={<OrvelButton label="Continuar" wide onPressed={() => openOrderCodeScanner(labelScanner)} />}
     />
   )
 }

@@ -4,7 +4,7 @@ import {openRoute} from '@/design/navigation'
 import {reasonOf, resultOf} from '@/network/operation'
 import {AmplitudService, courierLogScreenView} from '@/platform/analytics'
 import {log} from '@/platform/log'
-import {scanCode} from '@/features/scanner'
+import {scanCode, type ScannerOptions} from '@/features/scanner'
 import {fetchScannedOrder, type ScannedOrder} from '../admission/admissionApi'
 import {noAnswer} from '../courierApi'
 import {tagCourierLaunch} from '../courierEvents'
@@ -67,13 +67,13 @@ export function openPointsMap(): void {
 }
 
 /** Scans the code of a bag, which starts a new parcel, or of a paid parcel. */
-export async function openOrderCodeScanner(): Promise<void> {
+export async function openOrderCodeScanner(scanner = orderScanner): Promise<void> {
   AmplitudService.logEvent('continuarConEscanerOSAutoadmision')
-  const code = await scanCode(orderScanner)
-  if (code) await onReadOrEnterBagCodeFunction(code)
+  const code = await scanCode(scanner)
+  if (code) await onReadOrEnterBagCodeFunction(code, scanner)
 }
 
-async function onReadOrEnterBagCodeFunction(os: string): Promise<void> {
+async function onReadOrEnterBagCodeFunction(os: string, scanner: ScannerOptions): Promise<void> {
   log.debug(`[onReadOrEnterBagCodeFunction] value-> ${os}`)
   const fetched = await fetchOnPage(() => fetchScannedOrder(os), 'Nimbo Express')
   if (!fetched) return
@@ -102,7 +102,7 @@ async function onReadOrEnterBagCodeFunction(os: string): Promise<void> {
     secondaryLabel: needsHelp ? 'Agregar otra OS' : undefined,
   })
   if (needsHelp && choice === 'primary') return openWhatsAppHelp()
-  if (choice) await openOrderCodeScanner()
+  if (choice) await openOrderCodeScanner(scanner)
 }
 
 function startSelfAdmissionCart(order: ScannedOrder) {

@@ -230,6 +230,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     backgroundColor: warningGround,
   },
-  band: {padding: 16, borderTopWidth: 1, borderColor: kitCardBorder},
+  band: {paddingHorizontal: 24, paddingTop: 16, borderTopWidth: 1, borderColor: kitCardBorder},
   conditions: {padding: 24, rowGap: 16},
 })

@@ -76,12 +76,12 @@ export const DestinationList = observer(function DestinationList({onChoose, onSe
 })
 
 const Group = ({title, children}: {title: string; children: ReactNode}) => (
-  <>
+  <View style={styles.group}>
     <SectionTitle text={title} size={14} />
     <ChoiceGroup label={title} style={styles.group}>
       {children}
     </ChoiceGroup>
-  </>
+  </View>
 )
 
 type DestinationRowProps = Omit<ChoiceRowProps, 'children'> & {option: DestinationOption}
@@ -101,7 +101,7 @@ function DestinationRow({option, ...choice}: DestinationRowProps) {
 const styles = StyleSheet.create({
   sheet: {paddingHorizontal: 24, paddingTop: 24, rowGap: 16},
   list: {flex: 1, rowGap: 12},
-  rows: {paddingVertical: 8, rowGap: 4},
+  rows: {paddingVertical: 8, rowGap: 20},
   group: {rowGap: 4},
   currency: {width: 36, textAlign: 'center'},
   country: {flex: 1},

@@ -36,12 +36,7 @@ export const ZezHomeScreen = observer(function ZezHomeScreen() {
   if (!view) {
     return (
       <ZezScreen title="Carga zez!" onBack={leaveService}>
-        <Loaded
-          of={account}
-          picture="square_error.png"
-          title={complaint || 'No pudimos cargar tus tarjetas'}
-          placeholder={<Placeholder />}
-        >
+        <Loaded of={account} title={complaint || 'No pudimos cargar tus tarjetas'} placeholder={<Placeholder />}>
           {() => null}
         </Loaded>
       </ZezScreen>

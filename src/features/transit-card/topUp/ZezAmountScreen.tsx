@@ -172,5 +172,5 @@ const styles = StyleSheet.create({
   },
   cardName: {flex: 1},
   acrossScreen: {flexGrow: 0, marginHorizontal: -24},
-  chips: {columnGap: 8, paddingHorizontal: 24},
+  chips: {columnGap: 6, paddingHorizontal: 24},
 })
