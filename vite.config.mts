@@ -1,9 +1,10 @@
+import {fileURLToPath} from 'node:url'
 import {defineConfig, type Plugin} from 'vite'
 import types from './tsconfig.json' with {type: 'json'}
 import {finishPage} from './tools/browserPage.mjs'
 import {packSettings} from './tools/settings.mjs'
 
-export const at = (file: string) => new URL(file, import.meta.url).pathname
+export const at = (file: string) => fileURLToPath(new URL(file, import.meta.url))
 const ownFolders = Object.entries(types.compilerOptions.paths).map(([name, [folder = '']]) => ({
   find: name.replace('/*', ''),
   replacement: at(folder.replace('/*', '')),
@@ -25,13 +26,15 @@ export const resolve = {
 export const librariesOptions = {shimMissingExports: true, resolve: {extensions: resolve.extensions}}
 export const expoOs = {'process.env.EXPO_OS': '"web"'}
 
+const styleSheet = at('./src/platform/pages/styleSheet.web.ts')
+const importFetched = at('./src/platform/pages/importFetched.web.ts')
+
 const ownStyleSheet: Plugin = {
   name: 'own-style-sheet',
   enforce: 'pre',
   resolveId: {
     filter: {id: /^\.\.?\/(StyleSheet\/)?dom$/},
-    handler: (_name, asker) =>
-      asker?.includes('react-native-web/dist/exports') ? at('./src/platform/pages/styleSheet.web.ts') : undefined,
+    handler: (_name, asker) => (asker?.includes('react-native-web/dist/exports') ? styleSheet : undefined),
   },
 }
 
@@ -42,8 +45,18 @@ const ownImports: Plugin = {
   enforce: 'pre',
   load: {
     filter: {id: /vite\/preload-helper\.js$/},
-    handler: () =>
-      `export {importFetched as __vitePreload} from ${JSON.stringify(at('./src/platform/pages/importFetched.web.ts'))}`,
+    handler: () => `export {importFetched as __vitePreload} from ${JSON.stringify(importFetched)}`,
+  },
+}
+
+/** Fails the build when the plugins above found nothing to replace, for example after an upgrade of a library. */
+const demandReplacements: Plugin = {
+  name: 'demand-replacements',
+  apply: 'build',
+  buildEnd(error) {
+    const files = [...this.getModuleIds()]
+    const unused = [styleSheet, importFetched].find(file => !files.includes(file))
+    if (!error && unused) this.error(`${unused} replaces nothing: the file that vite.config.mts looks for has moved`)
   },
 }
 
@@ -74,7 +87,7 @@ export default defineConfig(async ({command}) => {
   packSettings({isForBrowsers: true})
   return {
     envDir: false,
-    plugins: [ownStyleSheet, ownImports, finishPage, hotReload],
+    plugins: [ownStyleSheet, ownImports, demandReplacements, finishPage, hotReload],
     resolve,
     define: {...expoOs, __DEV__: String(command === 'serve')},
     optimizeDeps: {
