@@ -4,17 +4,14 @@ import {promisify} from 'node:util'
 import {brotliCompress, constants, gzip} from 'node:zlib'
 import type {FastifyReply, FastifyRequest} from 'fastify'
 
-/** Browsers only allow shared memory, which the local databases need, with these two headers. */
-export const isolation = {
-  'Cross-Origin-Opener-Policy': 'same-origin',
-  'Cross-Origin-Embedder-Policy': 'credentialless',
-}
-
 /**
- * Keeps other pages from showing the app in a frame, where they could steal taps. The policy for scripts is part of the
- * page, because it changes with each build.
+ * Keeps other pages from showing the app in a frame, where they could steal taps, and from controlling a tab in which
+ * they have opened it. The policy for scripts is part of the page, because it changes with each build.
  */
-export const ownPage = {...isolation, 'Content-Security-Policy': "frame-ancestors 'none'"}
+export const ownPage = {
+  'Content-Security-Policy': "frame-ancestors 'none'",
+  'Cross-Origin-Opener-Policy': 'same-origin',
+}
 
 const types: Record<string, string> = {
   '.css': 'text/css; charset=utf-8',
@@ -63,18 +60,18 @@ export function serveWeb(root: string) {
 
   return async function serveFile(request: FastifyRequest, reply: FastifyReply) {
     const asked = readPath(request.url)
-    if (asked === undefined) return reply.code(400).headers(isolation).type('text/plain').send('Bad request')
+    if (asked === undefined) return reply.code(400).type('text/plain').send('Bad request')
     const name = normalize(asked).replace(/\/$/, '')
     const shown = extname(name) ? name : '/index.html'
     const file = await findFile(join(root, shown))
-    if (!file) return reply.code(404).headers(isolation).type('text/plain').send('Not found')
+    if (!file) return reply.code(404).type('text/plain').send('Not found')
 
     const encoding = encodingFor(request, extname(shown))
     if (encoding && !file.forms.has(encoding))
       file.forms.set(encoding, file.forms.get('identity')!.then(compress[encoding]))
     const etag = `"${file.changedAt}-${encoding ?? 'identity'}"`
     reply.headers({
-      ...(extname(shown) === '.html' ? ownPage : isolation),
+      ...(extname(shown) === '.html' && ownPage),
       'Cache-Control': cachingOf(shown),
       ETag: etag,
       Vary: 'Accept-Encoding',

@@ -180,10 +180,9 @@ describe('the browser build', () => {
     expect(answer.headers.has('content-security-policy')).toBe(isPage)
   })
 
-  test('comes compressed and isolated from other pages', async () => {
+  test('comes compressed', async () => {
     const answer = await fetch(`${web.url}/${script}`, {headers: {'Accept-Encoding': 'gzip'}})
     expect(answer.headers.get('content-encoding')).toBe('gzip')
-    expect(answer.headers.get('cross-origin-embedder-policy')).toBe('credentialless')
     expect(await answer.text()).toContain('run()run()')
   })
 })

@@ -50,7 +50,7 @@ export function WebPage({url, onStart, onFinish, onHttpError, onError}: WebPageP
         sandbox={isOwn ? allowed : `${allowed} allow-same-origin`}
         referrerPolicy="no-referrer"
         onLoad={() => onFinish(url)}
-        // The app is cross-origin isolated, so the browser would block external frames without this attribute.
+        // In browsers that know this attribute, the page finds no cookies or stored data of earlier visits.
         {...{credentialless: ''}}
         style={{flex: 1, width: '100%', border: 0, background: '#fff'}}
       />
