@@ -103,6 +103,20 @@ test('a script that could not be loaded is loaded by the next attempt', {tag: '@
   await openProfile(customer)
 })
 
+test('a request that is lost after a release does not reload the app', {tag: '@release'}, async ({customer}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  deploySecond()
+  await page.route('**/assets/*.js', route => route.abort())
+  await customer.tap(/^Menú/)
+  await customer.tap('Ver perfil')
+  await customer.see('Error inesperado, compruebe su conexión a internet')
+  await page.unrouteAll()
+  await customer.tap('Entendido')
+  await openProfile(customer)
+  expect(await releaseOf(page)).toBe(1)
+})
+
 /** A script that handles missing scripts like the app's earlier releases, which were built with another bundler. */
 const formerScript = `
 const scriptsOf = page => [...page.querySelectorAll('script[src]')].map(script => script.getAttribute('src'))

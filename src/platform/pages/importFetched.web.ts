@@ -1,4 +1,5 @@
-import {reloadIfReplaced} from './newBuild.web'
+import {pause} from '@/values/pause'
+import {fetchOwnFile} from './newBuild.web'
 
 /** Files that are loaded or being loaded, by URL. At first, those of the first screens, which the page itself names. */
 const fetched = new Map<string, Promise<void>>(
@@ -23,19 +24,14 @@ export async function importFetched<Module>(load: () => Promise<Module>, files: 
   const source = String(load)
   if (modules.has(source)) return modules.get(source) as Module
   const addresses = files.map(file => import.meta.resolve(`/${file}`))
-  try {
-    await Promise.all(addresses.map(fetchOnce))
-  } catch (error) {
-    void reloadIfReplaced()
-    throw error
-  }
+  await Promise.all(addresses.map(fetchOnce))
   const key = files.join()
   if (failedImports.has(key)) {
     location.reload()
     return new Promise(() => {})
   }
   try {
-    const module = await load()
+    const module = await inTime(load())
     modules.set(source, module)
     return module
   } catch (error) {
@@ -48,7 +44,7 @@ export async function importFetched<Module>(load: () => Promise<Module>, files: 
 function fetchOnce(address: string): Promise<void> {
   const known = fetched.get(address)
   if (known) return known
-  const fetching = fetchFile(address).catch(error => {
+  const fetching = inTime(fetchOwnFile(address)).catch(error => {
     fetched.delete(address)
     throw error
   })
@@ -56,8 +52,13 @@ function fetchOnce(address: string): Promise<void> {
   return fetching
 }
 
-async function fetchFile(address: string) {
-  const response = await fetch(address)
-  if (!response.ok) throw new Error(`${address}: HTTP ${response.status}`)
-  await response.arrayBuffer()
-}
+const maxLoadMs = 30_000
+
+/** Rejects when the task takes too long. Its request continues, so that the next attempt finds more in the cache. */
+const inTime = <T>(task: Promise<T>) =>
+  Promise.race([
+    task,
+    pause(maxLoadMs).then(() => {
+      throw new Error('No response')
+    }),
+  ])

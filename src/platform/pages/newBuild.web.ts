@@ -1,9 +1,17 @@
 import {log} from '../log'
 
 /**
- * Reloads the page if a new build has been released. A tab that stayed open may otherwise miss files of its old build.
+ * Loads a file of this build into the browser's cache. If the server no longer has the file, a new build has replaced
+ * this one, and the page is reloaded. A request without a response proves nothing, so the user stays where they are.
  */
-export async function reloadIfReplaced() {
+export async function fetchOwnFile(address: string) {
+  const response = await fetch(address)
+  if (response.status === 404) void reloadIfReplaced()
+  if (!response.ok) throw new Error(`${address}: HTTP ${response.status}`)
+  await response.arrayBuffer()
+}
+
+async function reloadIfReplaced() {
   try {
     const response = await fetch('/', {cache: 'no-store'})
     if (!response.ok) return

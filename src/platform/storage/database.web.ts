@@ -1,6 +1,9 @@
 import {log} from '../log'
-import {reloadIfReplaced} from '../pages/newBuild.web'
+import {fetchOwnFile} from '../pages/newBuild.web'
 import type {Answer, Question} from './databaseWorker.web'
+// Vite adds this default export.
+// oxlint-disable-next-line import/default
+import script from './databaseWorker.web?worker&url'
 import type {Connection, DatabaseFile, Statement} from './sqlConnection'
 
 type Waiting = {resolve: (rows: unknown[][]) => void; reject: (error: Error) => void}
@@ -11,8 +14,7 @@ let asked = 0
 let worksOnCopies = false
 
 function start(): Worker {
-  // Vite only finds the worker's script when the URL is written in this form.
-  const started = new Worker(new URL('./databaseWorker.web.ts', import.meta.url), {type: 'module'})
+  const started = new Worker(script, {type: 'module'})
   started.onmessage = ({data: answers}: MessageEvent<Answer[]>) => {
     for (const {id, rows = [], error, isCopy} of answers) {
       worksOnCopies = isCopy
@@ -23,7 +25,7 @@ function start(): Worker {
   }
   // The worker could not be loaded: the next request starts a new one.
   started.onerror = () => {
-    void reloadIfReplaced()
+    fetchOwnFile(script).catch(error => log.debug('[database] ', error))
     worker = undefined
     for (const {reject} of waiting.values()) reject(new Error('The database cannot be reached'))
     waiting.clear()
