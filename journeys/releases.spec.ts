@@ -117,6 +117,35 @@ test('a request that is lost after a release does not reload the app', {tag: '@r
   expect(await releaseOf(page)).toBe(1)
 })
 
+test('without its first scripts the page says why it does not open', {tag: '@release'}, async ({customer}) => {
+  const {page} = customer
+  const retry = page.getByRole('alert').getByRole('button', {name: 'Reintentar'})
+  const libraries = '**/assets/libraries-*.js'
+  const open = () => page.goto(customer.backend.url, {waitUntil: 'commit'})
+
+  await page.clock.install()
+  await page.route(libraries, () => {}) // The response never arrives.
+  await open()
+  await page.waitForFunction(() => document.readyState === 'interactive')
+  await page.clock.runFor(20_000)
+  await customer.see('La app está tardando')
+  await retry.waitFor()
+
+  await page.route(libraries, route => route.abort())
+  await open()
+  await customer.see('No pudimos abrir la app')
+  await page.unrouteAll()
+  await retry.click()
+  await page.getByLabel('Número de teléfono').waitFor()
+  await expect(retry).toBeHidden()
+
+  await page.addInitScript(() => Object.assign(HTMLScriptElement, {supports: undefined}))
+  await page.route(libraries, route => route.abort())
+  await open()
+  await customer.see('Necesitas un navegador más nuevo')
+  await expect(retry).toBeHidden()
+})
+
 /** A script that handles missing scripts like the app's earlier releases, which were built with another bundler. */
 const formerScript = `
 const scriptsOf = page => [...page.querySelectorAll('script[src]')].map(script => script.getAttribute('src'))
