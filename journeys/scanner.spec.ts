@@ -30,7 +30,7 @@ test('a user who does not allow the camera types the code', {tag: '@permission'}
   await customer.tap('Escanear')
   await customer.see('¡Necesitamos tu ayuda!')
   await customer.tap('Permitir acceso a la cámara')
-  await customer.see('Permite el uso de la cámara para este sitio en los ajustes de tu navegador.')
+  await customer.see('Permite el uso de la cámara para este sitio en la configuración de tu navegador.')
   await customer.tap('Entendido')
 
   const toggle = page.getByRole('button', {name: 'Ingresa el código manualmente'}).last()
