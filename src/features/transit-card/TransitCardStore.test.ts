@@ -1,14 +1,16 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {returnToRoute} from '@/design/navigation'
+import {openRoute, returnToRoute} from '@/design/navigation'
 import {dropUser} from '@/session/perUser'
 import {applyAutoTopUpChange} from './automatic/applyAutoTopUpChange'
+import {registerCard} from './cards/registerCard'
 import {guestCard, transitCards} from './TransitCardStore'
-import {getZezCardTopUps, getZezUserData, updateAutoTopUp} from './zezApi'
+import {createZezCard, getZezCardTopUps, getZezUserData, updateAutoTopUp} from './zezApi'
 import {changeAutoTopUp} from './zezChanges'
 import {showZezError} from './ZezErrorPage'
 import {zezUserData} from './zezRecords'
 
 vi.mock('./zezApi', () => ({
+  createZezCard: vi.fn(),
   getZezUserData: vi.fn(),
   getZezCardTopUps: vi.fn(),
   updateAutoTopUp: vi.fn(),
@@ -79,6 +81,19 @@ test('the selected card stays selected when the user returns to the list, unless
   store.select(guestCard('3', 'De paso'))
   await store.comeBack()
   expect(store.selectedCard).toEqual(mine)
+})
+
+test('a new card can be topped up before the new list of cards has loaded', async () => {
+  keep()
+  await transitCards().account.load()
+  vi.useFakeTimers()
+  vi.mocked(createZezCard).mockResolvedValue({kind: 'answer', data: true})
+  vi.mocked(getZezUserData).mockReturnValue(new Promise(() => {}))
+  void registerCard({number: '1', alias: 'Mía', isKept: true, isAutomatic: false})
+  await vi.advanceTimersByTimeAsync(2000)
+  vi.useRealTimers()
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/zez/monto', {isAutomatic: false, card: mine})
+  expect(transitCards().selectedCard).toEqual(mine)
 })
 
 test('a top-up for a card that was deleted on another phone is not offered for another card', async () => {

@@ -20,11 +20,9 @@ export async function registerCard({number, alias, isKept, isAutomatic}: NewCard
     return
   }
   const store = transitCards()
-  await store.account.load()
-  // A card that is not saved is only used this time.
-  const kept = store.cards.find(({tarjetaId}) => tarjetaId === number)
-  if (kept) store.select(kept)
-  const card = kept ?? guestCard(number, alias)
+  // The new list of cards may still be loading, and never contains a card that is not saved.
+  const card = store.cards.find(({tarjetaId}) => tarjetaId === number) ?? guestCard(number, alias)
+  if (isKept) store.select(card)
   logZezView(isAutomatic ? 'automaticAmount' : 'amount')
   // Returns to a top-up that the user has begun, and keeps its amount.
   if (isOpen('/zez/monto')) returnToRoute('/zez/monto', {isAutomatic, card})
