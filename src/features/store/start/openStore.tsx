@@ -1,6 +1,7 @@
 import {showMessage} from '@/design/dialogs'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {asOwnStep, openRoute} from '@/design/navigation'
+import {pageInFront} from '@/design/pageHandle'
 import {ask} from '@/design/questions'
 import {reasonOf} from '@/network/operation'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
@@ -90,8 +91,9 @@ export async function openStore(catalogueId: string, {campaign, showsCart, ...en
     showStoreHome()
   }
   if (!campaign) return firebaseGenericTag('tindra_sg_home', {codigo_tienda: storeTag(loaded.store)})
+  const home = pageInFront()
   await campaigns
-  if (isSamePerson()) await findCampaign(loaded, campaign)
+  if (await home.isBackInFront()) await findCampaign(loaded, campaign)
 }
 
 /** Tells the user that the catalogue can't be read. */
