@@ -10,6 +10,7 @@ import {
   type RefObject,
 } from 'react'
 import {AccessibilityInfo, Platform, type View} from 'react-native'
+import {useEffectEvent} from '../useEffectEvent'
 
 /** Milliseconds until a new page has slid in. The screen reader then reads it, and cuts off earlier announcements. */
 const settleMs = 500
@@ -76,7 +77,10 @@ class SpokenPage {
   private readByPhone: string | undefined
   private readonly announcer = new Announcer(text => this.tell(text), 0)
 
-  constructor(readonly isFocused: () => boolean) {}
+  constructor(
+    readonly isFocused: () => boolean,
+    readonly onFocus: (look: () => void) => () => void,
+  ) {}
 
   /** Returns a function that removes the heading. The next one may become the title. */
   add(id: string, place: Place) {
@@ -108,8 +112,7 @@ const Page = createContext<SpokenPage | undefined>(undefined)
 /** Surrounds a page and announces its title, except while another page covers it. */
 export function SpokenPageProvider({children}: {children: ReactNode}) {
   const {isFocused, addListener} = useNavigation()
-  const [page] = useState(() => new SpokenPage(isFocused))
-  useEffect(() => addListener('focus', page.checkTitle), [addListener, page])
+  const [page] = useState(() => new SpokenPage(isFocused, look => addListener('focus', look)))
   return <Page value={page}>{children}</Page>
 }
 
@@ -126,8 +129,11 @@ export function useAnnouncement(place: Place, {role, 'aria-label': label}: Spoke
   const isHeading = role === 'heading'
   useEffect(() => (isHeading ? page?.add(id, place) : undefined), [isHeading, id, place, page])
   useEffect(() => () => announcer.stop(), [announcer])
-  useEffect(() => {
+  const check = useEffectEvent(() => {
     if (isHeading) page?.checkTitle()
     else announcer.check(() => (page?.isFocused() === false ? undefined : (label ?? textOf(place.current))))
   })
+  useEffect(() => check())
+  // Another page may have covered the text before it could be announced.
+  useEffect(() => page?.onFocus(check), [page])
 }

@@ -80,12 +80,15 @@ test('of an amount that changes all the time, only some are announced, and the l
   expect(amounts.at(-1)).toBe('10000')
 })
 
-test('a page below another one announces nothing', () => {
+test('a page below another one announces its texts when the user returns', () => {
   open()
   act(() => navigation.navigate('/help'))
   show(<SpokenText role="alert">No pudimos actualizar</SpokenText>)
   pass(5000)
   expect(heard()).toEqual([])
+  act(() => navigation.goBack())
+  pass(1000)
+  expect(heard()).toEqual(['No pudimos actualizar'])
 })
 
 test.each(['android', 'ios'] as const)('a title is announced when it changes, on %s', os => {
