@@ -3,7 +3,7 @@ import {typeNewPin} from './wallet'
 
 const pin = '271828'
 
-test('a first wallet is opened; after a blurred photo the user tries again and keeps what they typed, and another face creates no PIN', async ({
+test('a first wallet is opened; after a blurred photo the user tries again and keeps what they typed, another face creates no PIN, and back during a slow response does not lose home', async ({
   customer,
   backend,
 }) => {
@@ -38,7 +38,16 @@ test('a first wallet is opened; after a blurred photo the user tries again and k
 
   await customer.tap('Continuar')
   await customer.tap('Siguiente')
+  let respond = () => {}
+  const hasResponse = new Promise<void>(resolve => (respond = resolve))
+  await page.route('**/billeterasesiones', async route => {
+    await hasResponse
+    await route.continue()
+  })
   await typeNewPin(customer, pin)
+  await customer.hear('Cargando')
+  await page.goBack()
+  respond()
   await customer.tap('No por ahora')
   await customer.see('Para finalizar, validaremos la creación de tu PIN')
   await customer.tap('Siguiente')
@@ -50,6 +59,9 @@ test('a first wallet is opened; after a blurred photo the user tries again and k
   await customer.tap('Ir a Orvel Pay')
   await customer.see('Cuenta N° 7922222222')
   await customer.hear('Aún no tienes saldo')
+  await customer.tap('Cerrar')
+  await customer.tap('Volver')
+  await customer.see('¡Hola Bruno!')
 })
 
 test('on the shorter way, one page shows what is done, what is being checked and what comes next', async ({

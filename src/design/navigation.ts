@@ -97,7 +97,8 @@ function entranceIndex() {
  */
 export function replaceRoute<Name extends RouteName>(name: Name, ...params: Parameters<Name>) {
   const top = openRoutes().at(-1)
-  if (isEntering()) openRoute(name, ...params)
+  // Home is never replaced, because every way back leads there.
+  if (isEntering() || top?.name === '/hq') openRoute(name, ...params)
   else if (top) replaceScreen(top.key, name, ...params)
 }
 

@@ -144,6 +144,11 @@ test('a link to the open page opens nothing', () => {
   expect(stack()).toEqual([hq, bills])
 })
 
+test('no page takes the place of home', () => {
+  act(() => replaceRoute(bills))
+  expect(stack()).toEqual([hq, bills])
+})
+
 test('returning home closes all pages', () => {
   open(bills, paying)
   act(() => void openOver(() => openRoute(search)))

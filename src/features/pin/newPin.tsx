@@ -85,7 +85,9 @@ async function openWalletAnew(
   let chosen: string | undefined
   for (;;) {
     const choose = (error: string) => runPinCreation(newPin, error, show)
-    const session = await beginSession(choose, refusal => refusal ?? generalComplaint, chosen)
+    // `ValidatingPage` shows the wait already.
+    const options = {chosen, showLoader: false}
+    const session = await beginSession(choose, refusal => refusal ?? generalComplaint, options)
     if (!session || !isWaiting()) return undefined
     if (isRecovery) AmplitudService.logEvent('inicioValidacionIdentidadRecOrvelPay')
     usesBiometrics ??= await offerBiometricLogin(isRecovery ? {answered: logBiometricChoice} : undefined)
@@ -102,7 +104,7 @@ async function openWalletAnew(
 const generalComplaint = 'Hubo un problema. Por favor intenta nuevamente'
 
 /** Repeats the request until a response arrives, because a session can't be used without the data in its response. */
-async function askForSession(sessionPin: string) {
+async function askForSession(sessionPin: string, showLoader?: boolean) {
   const send = async (): Promise<Answer<ReturnType<typeof readSessionGrant>>> => {
     const {hasError, statusCode, jsonResponse} = await requestWalletSession('authenticate', {sessionPin})
     if (!hasError) return {kind: 'answer', data: readSessionGrant(jsonResponse)}
@@ -111,8 +113,7 @@ async function askForSession(sessionPin: string) {
     const code = codeIn(refusal)
     return code ? {...notMade, code, message: messageOf(refusal)} : {kind: 'lost', status: statusCode}
   }
-  // `ValidatingPage` below shows the wait already.
-  return makeChange(send, 'anyResponse', {showLoader: false})
+  return makeChange(send, 'anyResponse', {showLoader})
 }
 
 /**
@@ -122,13 +123,13 @@ async function askForSession(sessionPin: string) {
 export async function beginSession(
   choose: (error: string) => Promise<string | undefined>,
   explain: (refusal: string | undefined) => string | Promise<string>,
-  chosen?: string,
+  {chosen, showLoader}: {chosen?: string; showLoader?: boolean} = {},
 ): Promise<PendingSession | undefined> {
   let error = ''
   for (;;) {
     const pin = chosen ?? (await choose(error))
     if (!pin) return undefined
-    const answer = await askForSession(pin)
+    const answer = await askForSession(pin, showLoader)
     if (answer.kind === 'answer') return {pin, ...answer.data}
     const isRefused = answer.kind === 'refused'
     if (isRefused && answer.isSignedOut) {

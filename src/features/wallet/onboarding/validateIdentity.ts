@@ -1,7 +1,7 @@
 import {runInAction} from 'mobx'
 import {showAlert, showMessage} from '@/design/dialogs'
 import {closeService, openOver, openRoute, replaceRoute} from '@/design/navigation'
-import {pageInFront} from '@/design/pageHandle'
+import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {codeIn, messageOf} from '@/network/http'
 import {requestWalletSession} from '@/network/wallet'
 import {firebaseGenericTag} from '@/platform/analytics'
@@ -42,6 +42,7 @@ const timeToRead = 1500
 export async function startAccountCreation(): Promise<void> {
   // The account exists already, and only the check for its PIN is missing.
   if (accountOpening().newPin) return confirmNewPin()
+  const page = pageInFront()
   if (!(await hasCamera())) return
   logIdentityCheckStart()
   const registration = await register()
@@ -52,7 +53,7 @@ export async function startAccountCreation(): Promise<void> {
   // message.
   if (!isTaken && !opening.isShort) return
   opening.startValidation('account')
-  replaceRoute(validation)
+  page.replace(validation)
   if (!isTaken) {
     firebaseGenericTag('billetera_validacion_nok')
     return opening.endValidation({kind: 'unverified'})
@@ -130,6 +131,7 @@ async function enterOpenedAccount(): Promise<void> {
 
 /** Lets the user choose the PIN of their new account. */
 export async function openPinCreation(): Promise<void> {
+  const page = pageInFront()
   const opening = accountOpening()
   if (!opening.isShort) {
     logOnboardingClick('boton_creacionPin')
@@ -139,8 +141,8 @@ export async function openPinCreation(): Promise<void> {
   if (!newPin) return
   opening.holdPin(newPin)
   logOnboardingView(opening.isShort ? 'pinPhotos' : 'pinConfirmation')
-  if (opening.isShort) replaceRoute('/orvelpay/inscripcion/fotos', {of: 'pin'})
-  else replaceRoute('/orvelpay/inscripcion/confirmacion')
+  if (opening.isShort) page.replace('/orvelpay/inscripcion/fotos', {of: 'pin'})
+  else page.replace('/orvelpay/inscripcion/confirmacion')
 }
 
 /** Starts the identity check that the new PIN requires. */
@@ -156,13 +158,13 @@ export async function confirmNewPin(): Promise<void> {
 async function checkFaceForPin(): Promise<void> {
   const opening = accountOpening()
   if (!opening.newPin) return replaceRoute('/orvelpay/inscripcion/pin')
+  const page = pageInFront()
   const {session, usesBiometrics} = opening.newPin
   firebaseGenericTag('billetera_video_selfie')
   const answer = await checkFace(session.identityToken)
   if (answer === undefined) return opening.isShort ? closeService() : openIdentityIntro()
   opening.startValidation('pin')
-  replaceRoute(validation)
-  const page = pageInFront()
+  page.replace(validation)
   if (answer !== 'true') {
     if (opening.isShort) return opening.endValidation({kind: 'unverified'})
     logOnboardingStep('respuestaValidacionIdentidadPinNOK', {...inOnboarding, respuesta_jumio: answer})
@@ -174,25 +176,26 @@ async function checkFaceForPin(): Promise<void> {
   const verdict = await awaitVerdict(session, 60_000, session.pin)
   if (verdict?.kind !== 'passed') return verdict && opening.endValidation(verdict)
   await keepNewPin(session, usesBiometrics)
-  if (await page.isBackInFront()) await welcome()
+  await welcome(page)
 }
 
-async function welcome(): Promise<void> {
+async function welcome(page: PageHandle): Promise<void> {
   const opening = accountOpening()
   if (opening.isShort) {
     opening.complete()
     logOnboardingView('identityPassed')
     logOnboardingView('pinCreated')
-    replaceRoute('/orvelpay/inscripcion/avance')
+    page.replace('/orvelpay/inscripcion/avance')
     await pause(timeToRead)
   }
   await refreshHome()
+  if (!(await page.isBackInFront())) return
   runInAction(() => (firstFunding().isOffered = true))
   if (returnToNeed()) return
   // If an action waits for the wallet, the wallet's home opens at once and runs it.
   if (!PendingWalletAction().isEmpty) return openFirstHome()
   logOnboardingView('activated')
-  replaceRoute('/orvelpay/inscripcion/lista')
+  page.replace('/orvelpay/inscripcion/lista')
 }
 
 /** Starts again, at the step that fits the result of the last check. */
