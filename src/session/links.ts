@@ -40,7 +40,7 @@ type Action = () => unknown
 
 /** Keeps one action for later. The latest one replaces the others. */
 class ActionSlot {
-  private action: Action | undefined
+  action: Action | undefined
 
   hold(action: Action) {
     this.action = action
@@ -48,6 +48,11 @@ class ActionSlot {
 
   clear() {
     this.action = undefined
+  }
+
+  /** Drops this action, but not one that has replaced it. */
+  drop(action: Action | undefined) {
+    if (this.action === action) this.clear()
   }
 
   get isEmpty() {

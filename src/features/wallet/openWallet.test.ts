@@ -1,5 +1,6 @@
 import {runInAction} from 'mobx'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {isOpen, openRoute, returnToRoute} from '@/design/navigation'
 import {userDataState} from '@/session/appState'
 import {PendingWalletAction} from '@/session/links'
@@ -9,6 +10,9 @@ import {takeIdentityCheckState, isWalletSessionStored} from '@/session/keys/wall
 import {getSavedPinOrRequest} from '@/features/pin'
 import {openInWallet, openWallet, returnToWallet} from './openWallet'
 
+vi.mock('@/design/loading/fetchOnPage', () => ({
+  fetchOnPage: vi.fn(async (fetch: () => Promise<unknown>) => ({answer: await fetch()})),
+}))
 vi.mock('@/session/keys/walletSession', () => ({
   isWalletSessionStored: vi.fn(async () => true),
   takeIdentityCheckState: vi.fn(async () => undefined),
@@ -50,8 +54,11 @@ test.each(['none', 'open'] as const)(
   },
 )
 
-test('without the PIN the user stays on their page, and the waiting action is dropped', async () => {
-  vi.mocked(getSavedPinOrRequest).mockResolvedValueOnce({pinStatus: 'cancel', pin: ''})
+test.each([
+  ['without the PIN', () => vi.mocked(getSavedPinOrRequest).mockResolvedValueOnce({pinStatus: 'cancel', pin: ''})],
+  ['after leaving a wallet that takes long to open', () => vi.mocked(fetchOnPage).mockResolvedValueOnce(undefined)],
+])('%s the user stays on their page, and the waiting action is dropped', async (_, leave) => {
+  leave()
   await openInWallet(() => {})
   expect(openRoute).not.toHaveBeenCalled()
   expect(PendingWalletAction().isEmpty).toBe(true)

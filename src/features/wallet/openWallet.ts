@@ -1,4 +1,5 @@
 import {showAlert} from '@/design/dialogs'
+import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {isOpen, openOver, openRoute, returnToRoute} from '@/design/navigation'
 import {FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
@@ -40,18 +41,26 @@ export async function isIdentityBeingChecked(): Promise<boolean> {
   return false
 }
 
-async function enterWallet(): Promise<void> {
-  firebaseGenericTag('billetera_desde_home', {tipo_fidelidad: userDataState.loyaltyName})
-  FBAppEvents.tagEvent('oPayHome_vista')
+/** Returns the page that opens in place of the wallet, or `undefined` when the user only needs their PIN. */
+async function findOtherPage() {
   const isBeingChecked = await isIdentityBeingChecked()
   const {estadoBilletera} = userDataState.current.usuario
-  if (estadoBilletera === 'none' || !(await isWalletSessionStored())) {
-    return openRoute(isBeingChecked ? '/orvelpay/validando' : wayIn())
-  }
-  // Without the PIN the user stays on their page, and the waiting action is dropped.
+  if (estadoBilletera !== 'none' && (await isWalletSessionStored())) return undefined
+  return isBeingChecked ? '/orvelpay/validando' : wayIn()
+}
+
+async function enterWallet(): Promise<void> {
+  const pending = PendingWalletAction()
+  const {action} = pending
+  firebaseGenericTag('billetera_desde_home', {tipo_fidelidad: userDataState.loyaltyName})
+  FBAppEvents.tagEvent('oPayHome_vista')
+  const fetched = await fetchOnPage(findOtherPage, 'Orvel Pay')
+  // A user who leaves, here or at the PIN, stays on their page, and the waiting action is dropped.
+  if (!fetched) return pending.drop(action)
+  if (fetched.answer) return openRoute(fetched.answer)
   const {pinStatus} = await getSavedPinOrRequest()
   if (pinStatus === 'valid') openRoute('/orvelpay')
-  else if (pinStatus === 'cancel') PendingWalletAction().clear()
+  else if (pinStatus === 'cancel') pending.drop(action)
 }
 
 /**

@@ -1,8 +1,9 @@
 import {useEffect} from 'react'
+import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {closeRoute, currentPageName, replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {pageInFront} from '@/design/pageHandle'
+import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {PicturePage} from '@/design/PicturePage'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {isKnownEnd, tellUnknown} from '@/network/change'
@@ -38,17 +39,20 @@ export function AccountStateScreen({route: {params}}: {route: {params: AccountSt
   )
 }
 
-type InactiveParams = {route: {params?: {isForCheckout?: boolean}}}
+type InactiveParams = {isForCheckout?: boolean}
 
 /** Lets the user recover a wallet that has no valid session on this phone. */
-export function InactiveAccountScreen({route: {params}}: InactiveParams) {
-  const open = params?.isForCheckout ? closeRoute : openHome
+export function InactiveAccountScreen({route: {params}}: {route: {params?: InactiveParams}}) {
   const start = useBusyGuard(async () => {
-    if (await takeOverPendingSession()) return goOn(open)
-    AmplitudService.logEvent('inicioRecuperarCuentaOrvelPay')
-    if (!(await makeNewSession())) return
-    logIdentityAnswer('OK', {funnel: 'Recuperación Orvel Pay'})
-    goOn(open)
+    const page = pageInFront()
+    const fetched = await fetchOnPage(takeOverPendingSession, 'Orvel Pay')
+    if (!fetched) return
+    if (!fetched.answer) {
+      AmplitudService.logEvent('inicioRecuperarCuentaOrvelPay')
+      if (!(await makeNewSession(page))) return
+      logIdentityAnswer('OK', {funnel: 'Recuperación Orvel Pay'})
+    }
+    goOn(page, params)
   })
   return (
     <PicturePage
@@ -98,31 +102,35 @@ export function IdentityCheckScreen() {
 }
 
 async function recover() {
-  // An identity check may be running already.
-  if (await isIdentityBeingChecked()) return replaceRoute('/orvelpay/validando')
-  if ((await takeOverPendingSession()) || (await makeNewSession())) goOn(openHome)
+  const page = pageInFront()
+  const fetched = await fetchOnPage(
+    async () => ((await isIdentityBeingChecked()) ? 'running' : takeOverPendingSession()),
+    'Orvel Pay',
+  )
+  if (!fetched) return
+  if (fetched.answer === 'running') return page.replace('/orvelpay/validando')
+  if (fetched.answer || (await makeNewSession(page))) goOn(page)
 }
 
 /**
- * Creates a session with a new PIN and an identity check. Closes this page when the user leaves while the check is
+ * Creates a session with a new PIN and an identity check. Closes the page when the user leaves while the check is
  * running.
  */
-async function makeNewSession(): Promise<boolean> {
-  const page = pageInFront()
+async function makeNewSession(page: PageHandle): Promise<boolean> {
   if (await makeNewPin()) return true
-  if (await isIdentityBeingChecked()) page.close()
+  if ((await fetchOnPage(isIdentityBeingChecked, 'Orvel Pay'))?.answer) page.close()
   return false
 }
 
-const openHome = () => returnToNeed() || replaceRoute('/orvelpay')
-
-/** Opens the next page, and lets checkouts offer the wallet again. */
-function goOn(open: () => unknown) {
+/** Opens the wallet in place of the page, or returns to what needs it, and lets checkouts offer it again. */
+function goOn(page: PageHandle, {isForCheckout = false}: InactiveParams = {}) {
   void refreshWalletState()
-  open()
+  if (isForCheckout) page.close()
+  else if (!returnToNeed()) page.replace('/orvelpay')
 }
 
 async function reactivate() {
+  const page = pageInFront()
   if ((await requestPinFromUser()).pinStatus !== 'valid') return
   const cuentaId = wallet().personalAccount?.cuentaId ?? ''
   const change = {cuentaId, cuentaEstado: 'ACTIVA', transaccionOrigen: 'DRAVI'}
@@ -131,7 +139,7 @@ async function reactivate() {
     change,
     inWallet(() => isUsable(wallet().personalAccount?.cuentaEstadoOrvel)),
   )
-  if (answer.kind === 'answer') return goOn(openHome)
+  if (answer.kind === 'answer') return goOn(page)
   if (answer.kind === 'lost') {
     return tellUnknown(answer, {
       whether: 'tu cuenta quedó reactivada',

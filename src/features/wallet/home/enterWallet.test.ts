@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {closeRoute, isOpen, openRoute, replaceRoute} from '@/design/navigation'
+import {closeRoute, isOpen, openRoute, openRoutes, replaceRoute} from '@/design/navigation'
 import {PendingWalletAction} from '@/session/links'
 import {dropUser} from '@/session/perUser'
 import type {WalletRefresh} from '../WalletStore'
@@ -12,7 +12,7 @@ vi.mock('@/design/navigation', () => ({
   isOpen: vi.fn(name => name === '/orvelpay'),
   openOver: (open: () => unknown) => open(),
   openRoute: vi.fn(),
-  openRoutes: () => [{name: '/orvelpay'}],
+  openRoutes: vi.fn(() => [{name: '/orvelpay'}]),
   replaceRoute: vi.fn(),
   returnToRoute: vi.fn(),
 }))
@@ -44,14 +44,30 @@ afterEach(() => {
   dropUser()
 })
 
-test('the home runs the waiting action, unless the user has left before it was loaded', async () => {
+test('the home runs the waiting action; one whose wallet was left before it had loaded never runs', async () => {
   answer('ready')
-  vi.mocked(isOpen).mockReturnValue(false)
+  const leave = () => {
+    vi.mocked(openRoutes).mockReturnValueOnce([])
+    vi.mocked(isOpen).mockReturnValueOnce(false)
+  }
+  leave()
+  await enterWallet()
   await enterWallet()
   expect(wanted).not.toHaveBeenCalled()
-  vi.mocked(isOpen).mockImplementation(name => name === '/orvelpay')
+
+  const next = vi.fn()
+  const refresh = async () => {
+    leave()
+    // The user scans another code while the home that they have left is still loading.
+    PendingWalletAction().hold(next)
+    return 'ready'
+  }
+  Object.assign(store, {refresh})
   await enterWallet()
-  expect(wanted).toHaveBeenCalledOnce()
+  expect(next).not.toHaveBeenCalled()
+  answer('ready')
+  await enterWallet()
+  expect(next).toHaveBeenCalledOnce()
 })
 
 test('without the PIN the user does not see the stored data', async () => {

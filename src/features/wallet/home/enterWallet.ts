@@ -1,5 +1,13 @@
 import {showAlert} from '@/design/dialogs'
-import {closeRoute, currentPageName, isOpen, openRoute, replaceRoute, returnToRoute} from '@/design/navigation'
+import {
+  closeRoute,
+  currentPageName,
+  isOpen,
+  openRoute,
+  openRoutes,
+  replaceRoute,
+  returnToRoute,
+} from '@/design/navigation'
 import {tellFailure} from '@/network/change'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
@@ -44,9 +52,13 @@ async function attendAtHome(): Promise<void> {
 export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {
   // Later failures need no dialog: `WalletAge` shows how old the data is.
   const isFirst = !wallet().home
+  const pending = PendingWalletAction()
+  const {action} = pending
   const outcome = await wallet().refresh()
   // Only after a successful response: if the messages find the session closed, they call this function again.
   if (outcome === 'ready') void walletMessages().load()
+  // The user has left the wallet and its other pages: the action must not surprise them at a later visit.
+  if (!openRoutes().some(({name}) => name.startsWith('/orvelpay'))) pending.drop(action)
   // The user has left the wallet or does something else: no page of the wallet may cover that.
   if (!isOpen('/orvelpay') || !currentPageName()?.startsWith('/orvelpay')) return outcome
   if (outcome === 'closed') {
