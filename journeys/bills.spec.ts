@@ -110,6 +110,19 @@ test('a new user finds a company by its name, and adds a first card', async ({cu
   await customer.see('Agrega tu método de pago favorito')
 })
 
+test('a double tap on "Ir a pagar" opens the checkout and pays nothing', async ({customer, backend}) => {
+  await customer.signIn(people.bruno)
+  await customer.tap('Pagar cuentas')
+  await customer.see('Pagarás 3 cuentas')
+  const ledger = await backend.local('ledger')
+  await customer.doubleTap('Ir a pagar', /^Pagar \$/)
+  await customer.page.waitForTimeout(500)
+  await customer.see('Detalle de pago')
+  expect(await backend.local('ledger')).toEqual(ledger)
+  await customer.tap(/^Pagar \$/)
+  await customer.see('Algunas de tus cuentas no pudieron ser pagadas')
+})
+
 test('a user who opens a wallet from the checkout returns there and pays with it', async ({customer}) => {
   await customer.signIn(people.bruno)
   await customer.tap('Pagar cuentas')

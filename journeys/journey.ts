@@ -51,6 +51,27 @@ export class Customer {
       .click()
   }
 
+  /** Taps a button twice within 50 ms. The second tap hits `next`, which lies in the same place of the new page. */
+  async doubleTap(name: string, next: RegExp) {
+    const button = this.page.getByRole('button', {name})
+    if (this.page instanceof PhonePage) {
+      await button.click()
+      return this.page.tapAgain(next)
+    }
+    const {x, y, width, height} = (await button.boundingBox())!
+    const touchPoints = [{x: x + width / 2, y: y + height / 2}]
+    const browser = await this.page.context().newCDPSession(this.page)
+    // The times belong to the touches, however long the page needs to open.
+    const touch = async (timestamp: number) => {
+      await browser.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints, timestamp})
+      await browser.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: [], timestamp})
+    }
+    const start = Date.now() / 1000
+    await touch(start)
+    await this.page.getByRole('button', {name: next}).waitFor()
+    await touch(start + 0.05)
+  }
+
   fill(label: string, text: string) {
     return this.page.getByLabel(label, {exact: true}).fill(text)
   }

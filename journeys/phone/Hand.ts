@@ -17,6 +17,9 @@ export class Hand {
   private isHandling = false
   private readonly cards = new WeakMap<Notification, Item[]>()
   private restsAt = 0
+  private touchedAt = 0
+  /** Milliseconds by which the clock of the touches is ahead of the real one. */
+  private ahead = 0
   private focused: object | undefined
   /** The view to which the app has moved the screen reader. */
   readerFocus: object | undefined
@@ -92,15 +95,31 @@ export class Hand {
     await this.moment()
   }
 
+  /** Touches a view as the second half of a double tap. It lies where the last one lay: all touches have one place. */
+  async tapAgain(locator: PhoneLocator) {
+    this.touch(await this.wait(locator), this.touchedAt + 50)
+    await this.moment()
+  }
+
   /** Called after scrolling. The next touch then waits a moment, because it would only stop the movement. */
   scrolled = () => void (this.restsAt = Date.now() + 30)
 
-  /** Sends a touch event to a view. */
-  drag({node}: Item, event: 'topTouchStart' | 'topTouchMove' | 'topTouchEnd', x: number, y: number) {
-    const timestamp = performance.now()
+  /** Sends a touch event to a view. `at` is the time at which a touch begins. */
+  drag({node}: Item, event: 'topTouchStart' | 'topTouchMove' | 'topTouchEnd', x: number, y: number, at?: number) {
+    if (event === 'topTouchStart') this.passTime(at)
+    const timestamp = performance.now() + this.ahead
     const touch = {identifier: 0, target: node.tag, pageX: x, pageY: y, locationX: 5, locationY: 5, timestamp}
     const touches = event === 'topTouchEnd' ? [] : [touch]
     this.device.app.surface.dispatch(node.handle, event, {...touch, touches, changedTouches: [touch]})
+  }
+
+  /**
+   * Sets the clock of the touches. Journeys are faster than people, and the app would take their taps for double taps: for
+   * the app, each touch begins at least 400 ms after the last one.
+   */
+  private passTime(at = Math.max(performance.now() + this.ahead, this.touchedAt + 400)) {
+    this.touchedAt = at
+    this.ahead = at - performance.now()
   }
 
   /** Taps beside a sheet, which closes it. */
@@ -111,8 +130,8 @@ export class Hand {
   }
 
   /** Touches a view briefly. React Native finds the component that handles it. */
-  private touch(item: Item) {
-    this.drag(item, 'topTouchStart', 20, 120)
+  private touch(item: Item, at?: number) {
+    this.drag(item, 'topTouchStart', 20, 120, at)
     this.drag(item, 'topTouchEnd', 20, 120)
   }
 

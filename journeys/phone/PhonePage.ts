@@ -119,6 +119,9 @@ export class PhonePage {
     return {matches: isGood ? !isNot : isNot, received: {value: address()}, timedOut: !isGood}
   }
 
+  /** Touches a button as the second half of a double tap. */
+  tapAgain = (name: RegExp) => this.hand.tapAgain(this.getByRole('button', {name}))
+
   /** Waits until the app has announced this text. */
   async hear(text: string) {
     const {announced} = this.device

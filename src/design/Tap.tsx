@@ -1,6 +1,7 @@
-import {useRef, type ReactNode, type RefObject} from 'react'
+import {useContext, useRef, type ReactNode, type RefObject} from 'react'
 import {Pressable, StyleSheet, type Role, type StyleProp, type View, type ViewStyle} from 'react-native'
 import {rememberPressed} from './overlays/focus'
+import {InFront} from './overlays/inFront'
 import {ReachArea, useTapping} from './tapping'
 import {isWaiting} from './waiting'
 import {rendered, type AnyText} from '@/values/records'
@@ -44,9 +45,12 @@ export function Tap({
   const tapping = useTapping(role, reach, state.selected)
   const own = useRef<View>(null)
   const view = ref ?? own
+  const isInFront = useContext(InFront)
   const press = () => {
     // Screen readers can press controls below the waiting overlay: toasts, and pages until the overlay becomes visible.
     if (isWaiting()) return
+    // On phones a touch still ends here after another page has opened.
+    if (!isInFront()) return
     rememberPressed(view)
     void onPress?.()
   }

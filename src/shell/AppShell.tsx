@@ -11,6 +11,7 @@ import {untilDrawn} from '@/values/pause'
 import './developers'
 import {RootView} from './RootView'
 import {beginPage} from './startServices'
+import {tapGuard} from './tapGuard'
 
 keepStartPicture()
 
@@ -30,7 +31,7 @@ export function AppShell() {
   }, [isReady])
   return (
     <SafeAreaProvider initialMetrics={metrics} style={[styles.frame, {width}]}>
-      <View style={styles.fill} onLayout={measure}>
+      <View {...tapGuard} style={styles.fill} onLayout={measure}>
         <WaitingLayer pages={isReady && <RootView />}>
           <OrvelToastView />
         </WaitingLayer>

@@ -1,5 +1,5 @@
 import {useEffect, useLayoutEffect, useRef} from 'react'
-import type {MouseEvent, ReactNode} from 'react'
+import type {ReactNode} from 'react'
 import {useTitle} from './pageTitle'
 import type {StackScreen} from './screenStack'
 import {useEffectEvent} from '@/platform/useEffectEvent'
@@ -28,7 +28,7 @@ type SceneViewProps = {
 }
 
 export function SceneView({scene, isVisible, isTop = false, enters = false, leaves = false, ...does}: SceneViewProps) {
-  const {key, kind, content} = scene
+  const {kind, content} = scene
   const frame = useRef<HTMLDivElement>(null)
   const move = useEffectEvent((frames: Keyframe[], options: KeyframeAnimationOptions) => {
     does.onMove()
@@ -72,8 +72,6 @@ export function SceneView({scene, isVisible, isTop = false, enters = false, leav
       role={kind === 'overlay' ? undefined : 'main'}
       tabIndex={-1}
       onFocus={({target}) => void (lastFocus.current = target)}
-      onMouseDownCapture={event => isSecondHalf(event, key) && event.preventDefault()}
-      onClickCapture={event => keepDoubleTapTogether(event, key)}
       style={{
         position: 'absolute',
         inset: 0,
@@ -90,19 +88,4 @@ export function SceneView({scene, isVisible, isTop = false, enters = false, leav
       {content}
     </div>
   )
-}
-
-let tapped = ''
-
-/** The second click of a double tap that began on another screen. */
-const isSecondHalf = ({detail}: MouseEvent, key: string) => detail > 1 && tapped !== key
-
-/**
- * Ignores the second click of a double tap on the screen that the first one has opened or uncovered. The focus stays
- * where it is.
- */
-function keepDoubleTapTogether(event: MouseEvent, key: string) {
-  if (!isSecondHalf(event, key)) return void (tapped = key)
-  event.preventDefault()
-  event.stopPropagation()
 }

@@ -1,6 +1,7 @@
 import {createNativeStackNavigator, type NativeStackNavigationOptions} from '@react-navigation/native-stack'
 import type {ComponentType} from 'react'
 import {Platform} from 'react-native'
+import {InFront} from '@/design/overlays/inFront'
 import {SpokenPageProvider} from '@/platform/phone/announce'
 import {ScreenGuard} from './ScreenGuard'
 import type {ScreenStackProps, StackScreen} from './screenStack'
@@ -23,9 +24,11 @@ export function Stack({screens}: ScreenStackProps) {
     <Native.Navigator
       initialRouteName={screens[0]?.name}
       screenOptions={{headerShown: false, orientation: 'portrait_up', animationDuration: 300}}
-      screenLayout={({children}) => (
+      screenLayout={({children, navigation}) => (
         <ScreenGuard>
-          <SpokenPageProvider>{children}</SpokenPageProvider>
+          <InFront value={navigation.isFocused}>
+            <SpokenPageProvider>{children}</SpokenPageProvider>
+          </InFront>
         </ScreenGuard>
       )}
     >

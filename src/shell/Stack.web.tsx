@@ -39,8 +39,8 @@ function StackNavigator(props: BuilderOptions) {
   const shield = useRef<HTMLDivElement>(null)
   const does = {
     onBack: () => navigation.goBack(),
-    // A tap on a moving screen would hit the wrong element.
-    onMove: () => void shield.current?.animate({visibility: ['visible', 'visible']}, duration),
+    // A tap on a moving screen would hit the wrong element. In the last moments the screen is nearly in place.
+    onMove: () => void shield.current?.animate({visibility: ['visible', 'visible']}, duration - 50),
   }
   const scenes = state.routes.map(({key}): Scene => {
     const {options, render: draw} = descriptors[key]!
