@@ -29,6 +29,11 @@ type TapProps = {
   children?: ReactNode
 }
 
+let presses = 0
+
+/** Returns how often the user has pressed a control. */
+export const countPresses = () => presses
+
 /** A touchable area. All buttons, links and choices are based on it. */
 export function Tap({
   ref,
@@ -51,6 +56,7 @@ export function Tap({
     if (isWaiting()) return
     // On phones a touch still ends here after another page has opened.
     if (!isInFront()) return
+    presses++
     rememberPressed(view)
     void onPress?.()
   }

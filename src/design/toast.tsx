@@ -3,9 +3,10 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {AppState, StyleSheet, Text, View, type GestureResponderEvent} from 'react-native'
 import {Motion} from './motion/Motion'
+import {navigation, openRoutes} from './navigation'
 import {kitPaleBlueBorder, kitToastNavy, kitWhite} from './palette'
 import {Picture} from './Picture'
-import {Tap} from './Tap'
+import {countPresses, Tap} from './Tap'
 import {bodyTextStyle14, mediumTextStyle} from './text'
 import {TopLayer} from './overlays/TopLayer'
 import type {OrvelToastType} from '@/values/enumerations'
@@ -101,6 +102,33 @@ const pushing = (onClose: () => void) => ({
   },
 })
 
+/** Minimum time of a message in milliseconds. Most successes are visible on the page, too. */
+const readingMs = ({type}: OrvelToastState) => (type === 'success' ? 1000 : 3000)
+
+/**
+ * Calls `act` when the user opens another page, but not before `ms` milliseconds have passed. Dialogs and sheets leave the
+ * page visible. A page that opens without a press belongs to the same step as the message. Returns a function that ends
+ * this.
+ */
+function whenUserMovesOn(ms: number, act: () => void) {
+  const pages = () =>
+    openRoutes()
+      .filter(({name}) => name !== 'dialog' && name !== 'sheet')
+      .map(({key}) => key)
+  const known = pages()
+  const presses = countPresses()
+  const shownAt = Date.now()
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const stop = navigation.addListener('state', () => {
+    const top = pages().at(-1)
+    if (top && !known.includes(top) && countPresses() > presses) timer ??= setTimeout(act, shownAt + ms - Date.now())
+  })
+  return () => {
+    stop()
+    clearTimeout(timer)
+  }
+}
+
 const away = {opacity: 0, y: -24}
 const inPlace = {opacity: 1}
 const glideMs = 200
@@ -114,6 +142,7 @@ export const OrvelToastView = observer(function OrvelToastView() {
     const timer = setTimeout(() => setGone(toast), glideMs)
     return () => clearTimeout(timer)
   }, [toast])
+  useEffect(() => (toast?.visible ? whenUserMovesOn(readingMs(toast), hide) : undefined), [toast, hide])
   const isShown = toast && toast !== gone
   if (!isShown && !toasts.length) return null
   return (

@@ -1,7 +1,7 @@
 import {NavigationContainer} from '@react-navigation/native'
 import {act, render, screen} from '@testing-library/react'
 import {Text} from 'react-native'
-import {beforeEach, expect, test, vi} from 'vitest'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {press} from '@test/person'
 import {Stack} from './Stack'
 import {
@@ -15,6 +15,7 @@ import {
   type RouteName,
 } from '@/design/navigation'
 import {openPage, type PageHandle} from '@/design/pageHandle'
+import {Tap} from '@/design/Tap'
 import {OrvelToastController, OrvelToastView} from '@/design/toast'
 
 const pages = ['/hq', '/bills', '/bills/paying', '/bills/end', '/bills/search', '/sale'] as unknown as RouteName[]
@@ -41,6 +42,8 @@ beforeEach(() => {
     </>,
   )
 })
+
+afterEach(() => void vi.useRealTimers())
 
 const stack = () => openRoutes().map(({name}) => name)
 const open = (...names: RouteName[]) => names.forEach(name => act(() => openRoute(name)))
@@ -154,4 +157,20 @@ test('returning home closes all pages', () => {
   act(() => void openOver(() => openRoute(search)))
   act(() => returnToRoute(hq))
   expect(stack()).toEqual([hq])
+})
+
+test.each([
+  ['goes once the user has opened another page', true, () => openRoute(sale), false],
+  ['stays on a page that the app opens by itself', false, () => openRoute(sale), true],
+  ['stays when its page closes', true, () => closeService(), true],
+])('a message %s', (_, isPressed, leave, stays) => {
+  vi.useFakeTimers()
+  open(bills)
+  render(<Tap label="Seguir" onPress={leave} />)
+  act(() => OrvelToastController.show('Cuenta guardada'))
+  act(isPressed ? () => screen.getByRole('button', {name: 'Seguir'}).click() : leave)
+  expect(screen.queryByText('Cuenta guardada')).toBeTruthy()
+  act(() => void vi.advanceTimersByTime(1000))
+  act(() => void vi.advanceTimersByTime(300))
+  expect(!!screen.queryByText('Cuenta guardada')).toBe(stays)
 })
