@@ -163,6 +163,12 @@ export class Customer {
   }
 }
 
+/** Removes functions that the types contain, but that the oldest supported browsers lack, such as those of iOS 16. */
+function likeOldestBrowser() {
+  for (const name of ['canParse', 'parse']) Reflect.deleteProperty(URL, name)
+  Reflect.deleteProperty(AbortSignal, 'any')
+}
+
 const withBackend = base.extend<{backend: Backend}, {ownBackend: Backend}>({
   ownBackend: [
     // Playwright requires an object pattern as the first argument.
@@ -186,6 +192,7 @@ export const test = (process.env.PHONES ? withBackend.extend(onPhones) : withBac
     const tell = process.env.TRUTH ? await listen(page, backend, info) : undefined
     // Blocks hot reload, which would reload the page when a file changes.
     if (process.env.BUNDLER_PORT) await page.routeWebSocket(/\?token=/, () => {})
+    if (!process.env.PHONES) await page.context().addInitScript(likeOldestBrowser)
     page.on('pageerror', error => failures.push(error.stack ?? error.message))
     await lend(new Customer(page, backend))
     await tell?.()
