@@ -1,12 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {Heading} from '@/design/Heading'
 import {Motion} from '@/design/motion/Motion'
 import {openRoute} from '@/design/navigation'
-import {kitBlue, kitErrorRed, kitGreyText, kitWhite, paleGround} from '@/design/palette'
+import {unseen} from '@/design/notices/PageName'
+import {kitBlue, kitErrorRed, kitGreyText, kitNavyText, kitWhite, paleGround} from '@/design/palette'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, buildTextStyle, mediumTextStyle} from '@/design/text'
+import {appTextStyle, bodyTextStyle14, buildTextStyle, mediumTextStyle} from '@/design/text'
 import {FirebaseTagEvents} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import {inboxState} from '@/session/inbox/inbox'
@@ -38,11 +38,14 @@ export const HomeHeader = observer(function HomeHeader({isExpanded, top}: {isExp
       ]}
     >
       <View style={styles.texts}>
-        {isExpanded && (
-          <Arriving moves={hasShrunk} from={-12}>
-            <Heading size={20} numberOfLines={1}>{`${greeting(usuario.nombre)} 👋`}</Heading>
+        {/* Remains when the header shrinks, because screen readers would take the next heading for a new title. */}
+        <View accessible role="heading" style={!isExpanded && unseen}>
+          <Arriving key={String(isExpanded)} moves={hasShrunk} from={-12}>
+            <Text numberOfLines={1} style={appTextStyle(kitNavyText, 700, 20)}>
+              {`${greeting(usuario.nombre)} 👋`}
+            </Text>
           </Arriving>
-        )}
+        </View>
         <Arriving key={String(isExpanded)} moves={hasShrunk} from={isExpanded ? -12 : 12}>
           <View style={styles.line}>
             <Text style={bodyTextStyle14(kitGreyText)}>Tienes </Text>
