@@ -6,17 +6,17 @@ const googleMaps: Drawing = [
   40,
   40,
   box(0, 0, 40, 40, 12, ink.green) +
-    area('M20 5.500a12 12 0 0 0-12 12c0 8.500 8.500 13 12 18 3.500-5 12-9.500 12-18a12 12 0 0 0-12-12z', ink.white) +
-    strokes('M24 14.200a5.300 5.300 0 1 0 1.300 3.600h-4.500', ink.green, 2.8),
+    area('M20 5.5a12 12 0 0 0-12 12c0 8.5 8.5 13 12 18 3.5-5 12-9.5 12-18a12 12 0 0 0-12-12z', ink.white) +
+    strokes('M24 14.2a5.3 5.3 0 1 0 1.3 3.6h-4.5', ink.green, 2.8),
 ]
 const waze: Drawing = [
   40,
   40,
   box(0, 0, 40, 40, 12, ink.bright) +
-    area('M20 7c-8 0-13 5-13 11 0 3-1 5-3 6 2 5 8 6.500 16 6.500 8 0 13-5 13-12S28 7 20 7z', ink.white) +
+    area('M20 7c-8 0-13 5-13 11 0 3-1 5-3 6 2 5 8 6.5 16 6.5 8 0 13-5 13-12S28 7 20 7z', ink.white) +
     disc(15, 31, 3, ink.white) +
     disc(26, 31, 3, ink.white) +
-    strokes('m13.500 14.500 3 9 3.500-7.500 3.500 7.500 3-9', ink.bright, 2.8),
+    strokes('m13.5 14.5 3 9 3.5-7.5 3.5 7.5 3-9', ink.bright, 2.8),
 ]
 
 /** The home screen, its side menu and services, banners, notices, help and ratings. */

@@ -436,6 +436,7 @@ export const objects: Record<string, string> = {
       1.9,
     ),
   ),
+  // In the frame of a camera.
   face:
     placed(10, 11, 0.8, person(longHair, violet)) +
     strokes(

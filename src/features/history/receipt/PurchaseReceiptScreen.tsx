@@ -47,6 +47,7 @@ function Receipt({receipt, pointsStatus, mode}: Props['route']['params'] & {mode
   const hasCard = !hasChange && hasScale && (!!grade || (asksItself && !isSkipped))
   const isSheet = hasChange || hasCard
   const leadsHome = isEnd && !hasChange && (!hasCard || !!grade)
+  const hasFoot = isSheet || leadsHome
   return (
     <Screen
       title="Comprobante de compra"
@@ -55,7 +56,7 @@ function Receipt({receipt, pointsStatus, mode}: Props['route']['params'] & {mode
       margin={0}
       background={kitBannerBlue}
       bottom={
-        (isSheet || leadsHome) && (
+        hasFoot && (
           <>
             {hasChange && <ChangeCodeCard receipt={receipt} />}
             {hasCard && (
@@ -80,7 +81,7 @@ function Receipt({receipt, pointsStatus, mode}: Props['route']['params'] & {mode
       <PageScroll
         ref={scroll}
         style={styles.page}
-        contentContainerStyle={[styles.content, {paddingBottom: 24 + (isSheet || leadsHome ? 0 : bottom)}]}
+        contentContainerStyle={[styles.content, {paddingBottom: 24 + (hasFoot ? 0 : bottom)}]}
       >
         <PurchaseReceiptBody
           receipt={receipt}

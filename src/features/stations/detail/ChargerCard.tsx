@@ -145,6 +145,7 @@ function Notice({title, text, isExplained, isLast, onToggle, onClose}: NoticePro
               radius={8}
               width={Math.min(width * 0.89, 400)}
               arrowSize={16}
+              // Points at the icon above.
               cornerOffset={{x: 17, y: 0}}
               content={<Text style={bodyTextStyle14(kitWhite)}>{text}</Text>}
             />
