@@ -111,8 +111,15 @@ class ParkingHome {
   /** Stores permissions that polling has found. */
   setAccess(plate: string, settled: MallAccess[]) {
     const latest = (access: MallAccess) => settled.find(({key}) => key === access.key) ?? access
-    const take = (car: Car) => (car.id === plate ? {...car, access: car.access.map(latest)} : car)
-    this.change(user => ({...user, cars: user.cars.map(take)}))
+    this.changeCar(plate, car => ({...car, access: car.access.map(latest)}))
+  }
+
+  renameCar(plate: string, alias: string) {
+    this.changeCar(plate, car => ({...car, alias}))
+  }
+
+  removeCar(plate: string) {
+    this.change(user => ({...user, cars: user.cars.filter(({id}) => id !== plate)}))
   }
 
   private async fetch(): Promise<ParkingUser | Newcomer | undefined> {
@@ -129,6 +136,10 @@ class ParkingHome {
     const asking = cars.some(({isParked}) => isParked) ? fetchActiveStays() : Promise.resolve([])
     const parked = await this.latest(asking.then(cars => cars ?? []))
     if (parked) runInAction(() => (this.parked = parked))
+  }
+
+  private changeCar(plate: string, change: (car: Car) => Car) {
+    this.change(user => ({...user, cars: user.cars.map(car => (car.id === plate ? change(car) : car))}))
   }
 
   private change(change: (user: ParkingUser) => ParkingUser) {

@@ -65,9 +65,21 @@ test('a late response about one car does not change the next one', async () => {
   expect(carAccess().malls).toEqual([])
 })
 
-test('without responses a mall keeps its last known state', async () => {
+const registerCar = () => {
   const car = {id: 'ABCD12', alias: '', stay: undefined, isParked: false, access: malls('ok')}
   parkingHome().setUser({paymentMethodId: '', cars: [car], movements: [], alliances: []})
+}
+
+test('a car leaves the list once all malls have forgotten it, and not earlier', async () => {
+  registerCar()
+  await follow('delete', [['deleting', 'ok']])
+  expect(parkingHome().findCar('ABCD12')).toBeDefined()
+  await follow('delete', [['deleting'], ['ok']])
+  expect(parkingHome().findCar('ABCD12')).toBeUndefined()
+})
+
+test('without responses a mall keeps its last known state', async () => {
+  registerCar()
   await follow('edit', [['off']])
   carAccess().expectChange('ABCD12')
   expect((await follow('edit', [undefined])).shown).toEqual(['off'])

@@ -49,13 +49,17 @@ class CarAccess {
         if (!malls) return ++failures > 3 ? this.loseTrack(change) : 'again'
         failures = 0
         this.show(malls)
-        if (change !== 'delete')
-          parkingHome().setAccess(
-            plate,
-            malls.filter(access => !isUnderWay(access)),
-          )
-        const isSettled = change === 'delete' ? malls.every(({status}) => status === 'ok') : !malls.some(isUnderWay)
-        return isSettled ? 'done' : 'again'
+        if (change === 'delete') {
+          if (malls.some(({status}) => status !== 'ok')) return 'again'
+          // Parking's home opens next, and its own response may be late.
+          parkingHome().removeCar(plate)
+          return 'done'
+        }
+        parkingHome().setAccess(
+          plate,
+          malls.filter(access => !isUnderWay(access)),
+        )
+        return malls.some(isUnderWay) ? 'again' : 'done'
       },
       {
         every: 5000,

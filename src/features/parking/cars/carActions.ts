@@ -21,8 +21,10 @@ export async function saveCarAlias({id}: Car, typed: string) {
   const answer = await renameCar(id, typed.trim())
   if (answer.kind !== 'answer') return tellCarNotSaved(answer, 'el nombre de tu vehículo cambió')
   AmplitudService.logEvent('guardarCambioAlias')
-  await loadParkingHome()
+  parkingHome().renameCar(id, typed.trim())
+  const loading = loadParkingHome()
   OrvelToastController.show('El nombre de tu vehículo fue cambiado')
+  await loading
 }
 
 export const tellCarNotSaved = (answer: Unmade, whether: string) =>
