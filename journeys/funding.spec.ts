@@ -51,6 +51,29 @@ test('the wallet is topped up by card, only once after a lost response, and with
   await customer.see('$470.000')
 })
 
+test('after a top-up, a phone that was put away opens the wallet only with the PIN', async ({customer, backend}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await openWallet(customer, pin)
+  await customer.tap(/^Orvel Pay/)
+  await customer.see('$453.880')
+  await customer.tap('Abonar')
+  await customer.tap(/^Abona con tus tarjetas/)
+  await page.getByRole('radio', {name: '$5.000'}).click()
+  await backend.pauseClock()
+  await customer.tap('Confirmar')
+  await typePin(customer, pin)
+  await customer.see('Estamos procesando tu operación')
+  await customer.putAway(11)
+  await backend.hurry(5)
+  await customer.see('Ingresa tu PIN de seguridad')
+  await customer.tap('Cancelar')
+  await customer.see('¡Hola Ana!')
+  await customer.tap('Historial')
+  await customer.tap('Volver')
+  await expect(page.getByText('$453.880')).toHaveCount(0)
+})
+
 test('a declaration of money gets a document; one that cannot be opened is requested again', async ({
   customer,
   backend,

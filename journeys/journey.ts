@@ -34,6 +34,22 @@ export class Customer {
     await this.open(link)
   }
 
+  /** Puts the phone away with the app open, and takes it out again after so many minutes. */
+  async putAway(minutes: number) {
+    const ms = minutes * 60_000
+    if (this.page instanceof PhonePage) return this.page.device.app.sleep(ms)
+    await this.page.evaluate(ms => {
+      const show = (value: DocumentVisibilityState) => {
+        Object.defineProperty(document, 'visibilityState', {value, configurable: true})
+        document.dispatchEvent(new Event('visibilitychange'))
+      }
+      show('hidden')
+      const {now} = Date
+      Date.now = () => now() + ms
+      show('visible')
+    }, ms)
+  }
+
   see(text: string | RegExp) {
     return this.page.getByText(text).filter({visible: true}).first().waitFor()
   }

@@ -50,6 +50,8 @@ type Running = {
   end(): void
   /** Starts a new activity, as after Android has ended the last one. The app's JavaScript keeps running. */
   beginPage(link?: string): void
+  /** Puts the app in the background, and back in front so many milliseconds later. */
+  sleep(ms: number): void
 }
 
 const root = join(__dirname, '..', '..')
@@ -226,7 +228,12 @@ export class Device {
       page += 10
       show()
     }
-    this.running = {surface, tell, modules, end, beginPage}
+    const sleep = (ms: number) => {
+      tell('appStateDidChange', {app_state: 'background'})
+      runInContext(`{const {now} = Date; Date.now = () => now() + ${ms}}`, context)
+      tell('appStateDidChange', {app_state: 'active'})
+    }
+    this.running = {surface, tell, modules, end, beginPage, sleep}
     bundle(this.platform, this.settings).runInContext(context)
     show()
   }

@@ -1,7 +1,8 @@
 import {expect, test, vi} from 'vitest'
+import {closeRoute, currentPageName, isOpen, returnToRoute} from '@/design/navigation'
 import type {WalletHomeFailure} from './walletApi'
 import type {WalletAccount, WalletHomeInfo} from './walletData'
-import {WalletStore} from './WalletStore'
+import {returnToWalletHome, WalletStore} from './WalletStore'
 
 vi.mock('@/features/pin', () => ({getSavedPinOrRequest: async () => ({pinStatus: 'valid', pin: '271828'})}))
 vi.mock('@/network/wallet', () => ({}))
@@ -30,4 +31,16 @@ test('the personal account is selected until the user opens that of their busine
   expect(store.account.cuentaId).toBe('own')
   store.chooseAccount('comercio')
   expect(store.account.cuentaId).toBe('shop')
+})
+
+test.each([
+  ['leads there', '/orvelpay/abono', true, 1, 0],
+  ['changes nothing after a cancelled PIN has closed the wallet', '/hq', false, 0, 0],
+  ['closes a page that has stayed open without the wallet', '/orvelpay/datos/listo', false, 0, 1],
+])('the button to the wallet’s home %s', (_, page, isWalletOpen, returns, closes) => {
+  vi.mocked(currentPageName).mockReturnValue(page)
+  vi.mocked(isOpen).mockImplementation(name => isWalletOpen && name === '/orvelpay')
+  returnToWalletHome()
+  expect(returnToRoute).toHaveBeenCalledTimes(returns)
+  expect(closeRoute).toHaveBeenCalledTimes(closes)
 })

@@ -1,6 +1,6 @@
 import {makeAutoObservable} from 'mobx'
 import {Failed, Loadable} from '@/design/loading/Loadable'
-import {isOpen, replaceRoute, returnToRoute, type RouteName} from '@/design/navigation'
+import {closeRoute, currentPageName, isOpen, returnToRoute, type RouteName} from '@/design/navigation'
 import {perUser} from '@/session/perUser'
 import type {AccountTypeEnum} from '@/values/enumerations'
 import {hook} from '@/values/hook'
@@ -88,13 +88,16 @@ export async function reloadFigures(): Promise<WalletRefresh> {
   return outcome
 }
 
-/** Returns to the home of the open account after money has moved, and loads the new balance. */
+/**
+ * Returns to the home of the open account after money has moved, and loads the new balance. Never opens a closed wallet:
+ * a cancelled PIN closes its pages, and their flows go on as after a tap.
+ */
 export function returnToWalletHome(): void {
   const {account} = wallet()
   const business = '/orvelpay/negocio' as RouteName
   const home = account.tipoCuenta === 'comercio' && isOpen(business) ? business : '/orvelpay'
-  // A new home loads its data by itself.
-  if (!isOpen(home)) return replaceRoute('/orvelpay')
-  returnToRoute(home)
-  void (home === business ? reloadFigures() : backAtHome.run())
+  if (isOpen(home)) {
+    returnToRoute(home)
+    void (home === business ? reloadFigures() : backAtHome.run())
+  } else if (currentPageName()?.startsWith('/orvelpay')) closeRoute()
 }

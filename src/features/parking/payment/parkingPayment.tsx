@@ -1,5 +1,4 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {openRoute} from '@/design/navigation'
 import {DialogTitle} from '@/design/overlays/dialogParts'
 import {showAlert, showMessage} from '@/design/dialogs'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -13,6 +12,7 @@ import {tellUnmade} from '@/network/change'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {PaymentType} from '@/values/enumerations'
 import {authoriseMethod, enrolCard} from '@/features/payments'
+import {openWallet} from '@/features/wallet'
 import {loadParkingHome} from '../start/loadParkingHome'
 import {changeParkingPaymentMethod, type PaymentChoice} from '../parkingChanges'
 import {parkingHome} from '../ParkingHome'
@@ -42,7 +42,7 @@ const offerWallet = () =>
     kind: 'prompt',
     message: 'Tu sesión de Orvel Pay se encuentra inactiva, para seguir debes activar tu cuenta',
     primaryLabel: 'Ir a Orvel Pay',
-    onPrimary: () => openRoute('/orvelpay'),
+    onPrimary: openWallet,
   })
 
 /** Announces the PIN page, which opens next, even if the user closes this sheet without its button. */

@@ -49,11 +49,11 @@ async function followCreation(accountId: string): Promise<void> {
     )
     if (!ended) return
     if (ended.outcome === 'ready') return welcome()
-    if (!(await showFailure(ended.outcome === 'overdue'))) return closeService()
+    if (!(await showFailure(ended.outcome === 'overdue'))) return
   }
 }
 
-/** Returns `true` when the user wants to go on waiting. */
+/** Returns `true` when the user wants to go on waiting. "Salir" closes the wallet. */
 async function showFailure(canRetry: boolean): Promise<boolean> {
   const message = canRetry
     ? 'Lo sentimos ha ocurrido un error validando la información. Inténtalo nuevamente.'
@@ -80,15 +80,18 @@ async function showFailure(canRetry: boolean): Promise<boolean> {
     ),
     'page',
   ).answered
+  // A cancelled PIN closes the wallet, and this page with it.
+  if (isRetrying === undefined) return false
   if (canRetry) {
     AmplitudService.logEvent('respuestaCreacionNokOPN', {nombre_cta: isRetrying ? 'Reintentar' : 'Salir'})
   }
-  return isRetrying ?? false
+  if (!isRetrying) closeService()
+  return isRetrying
 }
 
 async function welcome(): Promise<void> {
-  await ask(
-    close => (
+  const isRead = await ask<true>(
+    answer => (
       <PicturePage
         stays
         picture="wallet_final_config_activation.svg"
@@ -98,11 +101,12 @@ async function welcome(): Promise<void> {
           </>
         }
         text="Comencemos con los primeros pasos para utilizar tu cuenta"
-        bottom={<OrvelButton label="Continuar" wide onPressed={() => close()} />}
+        bottom={<OrvelButton label="Continuar" wide onPressed={() => answer(true)} />}
       />
     ),
     'page',
   ).answered
+  if (!isRead) return
   AmplitudService.logEvent('respuestaCreacionOkOPN', {
     nombre_cta: 'Continuar',
     respuesta_creacion_opn: wallet().businessAccount?.cuentaId,

@@ -2,7 +2,7 @@ import {closeRoute} from '@/design/navigation'
 import {ask} from '@/design/questions'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {showOperationFailed} from '../../accountStates/failurePages'
-import {showWalletError} from '../../showWalletError'
+import {returnToWallet} from '../../openWallet'
 import {returnToWalletHome} from '../../WalletStore'
 import type {CardTopUp} from './CardTopUp'
 import {CardTopUpSuccessPage} from './CardTopUpSuccessPage'
@@ -11,10 +11,13 @@ import {CardTopUpSuccessPage} from './CardTopUpSuccessPage'
 export async function finishCardTopUp(topUp: CardTopUp, isForCheckout: boolean): Promise<void> {
   const outcome = await topUp.confirm(isForCheckout)
   if (outcome?.kind === 'done') {
-    await ask(
-      close => <CardTopUpSuccessPage movement={outcome.movement} isForCheckout={isForCheckout} onLeave={close} />,
+    const isRead = await ask<true>(
+      answer => (
+        <CardTopUpSuccessPage movement={outcome.movement} isForCheckout={isForCheckout} onLeave={() => answer(true)} />
+      ),
       'page',
     ).answered
+    if (!isRead) return
     // Returns to the checkout, where the new balance can be used.
     if (isForCheckout) return closeRoute()
     returnToWalletHome()
@@ -22,7 +25,12 @@ export async function finishCardTopUp(topUp: CardTopUp, isForCheckout: boolean):
   }
   if (outcome?.kind !== 'refused') return
   const {message, wasTakenOn} = outcome.refusal
-  if (isForCheckout && !wasTakenOn) return showWalletError('No pudimos realizar la transacción', message)
+  if (isForCheckout && !wasTakenOn) {
+    const title = 'No pudimos realizar la transacción'
+    const choice = await showOperationFailed({title, message, primaryLabel: 'Ir a inicio'})
+    if (choice) await returnToWallet()
+    return
+  }
   const failure = {title: 'Algo salió mal 😲', message}
   if (isForCheckout) {
     await showOperationFailed({...failure, primaryLabel: 'Entendido'})

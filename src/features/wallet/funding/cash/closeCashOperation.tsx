@@ -116,6 +116,7 @@ async function showSuccess(operation: CashOperation): Promise<void> {
     ),
     'page',
   ).answered
+  if (wantsReceipt === undefined) return
   logCashButton(`${short}${wantsReceipt ? 'VerComprobante' : 'VolverInicio'}`)
   if (wantsReceipt) await ask(close => <CashReceipt operation={operation} onClose={close} />, 'page').answered
   returnToWalletHome()
