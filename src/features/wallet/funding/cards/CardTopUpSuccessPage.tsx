@@ -1,4 +1,4 @@
-import {useEffect} from 'react'
+import {useFocusEffect} from '@react-navigation/native'
 import {StyleSheet, Text, View} from 'react-native'
 import {openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -19,12 +19,13 @@ type SuccessProps = {
   onLeave: () => void
 }
 
+const logView = () =>
+  walletLogFunnelScreenView(268, '/oPayAbonoTar_success', 'Orvel Pay - Carga con Tarjetas Success', 'oPayAbonoTar')
+
 /** Tells that a top-up by card has succeeded. */
 export function CardTopUpSuccessPage({movement, isForCheckout, isFromList, onLeave}: SuccessProps) {
-  useEffect(() => {
-    const name = 'Orvel Pay - Carga con Tarjetas Success'
-    walletLogFunnelScreenView(268, '/oPayAbonoTar_success', name, 'oPayAbonoTar')
-  }, [])
+  // The view is logged again when the user returns from the receipt.
+  useFocusEffect(logView)
   const showReceipt = () => {
     firebaseGenericTag('boton_clic', {
       id: 28,

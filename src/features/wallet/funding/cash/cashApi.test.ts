@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {said, silence} from '@test/walletAnswers'
+import {said, silence, turnedAway} from '@test/walletAnswers'
 import {walletGatewayRequest} from '@/network/wallet'
 import {readCashCode} from './cashApi'
 
@@ -29,6 +29,11 @@ test.each([
   ],
   ['no response', silence, {...notDone, detail: 'Lo sentimos, ha ocurrido un error, intente nuevamente.'}],
   ['a reason', said('400', undefined, 'Este código ya no es válido.'), {title: 'Este código ya no es válido.'}],
+  [
+    'a closed session',
+    turnedAway('404'),
+    {...notDone, detail: 'Lo sentimos, ha ocurrido un error, intente nuevamente.'},
+  ],
 ])('the response to a till’s code: %s', async (_, response, result) => {
   vi.mocked(walletGatewayRequest).mockResolvedValue(response)
   const reading = readCashCode('d1015000', 'ABONO_EFECTIVO')

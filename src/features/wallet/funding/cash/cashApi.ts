@@ -38,10 +38,12 @@ const notDone = 'No pudimos realizar la transacción'
 const tryAgain = 'Lo sentimos, ha ocurrido un error, intente nuevamente.'
 const unreadableCode = 'Lo sentimos ha ocurrido un error validando el QR.'
 
-export const errorOf = (answer: Unmade): CashError =>
-  answer.kind === 'lost'
-    ? {title: notDone, detail: tryAgain}
-    : {title: answer.message || notDone, detail: or(text, '')(answer.details.detail)}
+export function errorOf(answer: Unmade): CashError {
+  if (answer.kind === 'lost') return {title: notDone, detail: tryAgain}
+  const {message, details} = answer
+  const detail = or(text, '')(details.detail)
+  return message ? {title: message, detail} : {title: notDone, detail: detail || tryAgain}
+}
 
 const isOfOtherKind = '405'
 
