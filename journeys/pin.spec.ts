@@ -26,6 +26,27 @@ test('a wrong PIN reduces the attempts left, a lost connection does not, and the
   await customer.see('Crea un nuevo PIN de seguridad')
 })
 
+test('a gateway that turns the PIN away ends no session, and an ended session leads to the sign-in', async ({
+  customer,
+  backend,
+}) => {
+  await customer.signIn(people.ana)
+  await openWallet(customer)
+  await customer.open()
+  await customer.tap(/^Orvel Pay/)
+  await backend.fail({operation: 'valida_pin', kind: 'status', status: 403})
+  await typePin(customer, '271828')
+  await customer.see('Error inesperado, compruebe su conexión a internet')
+  await typePin(customer, '271828')
+  await customer.see('Ir a movimientos')
+
+  await backend.reset()
+  await customer.tap('Abonar')
+  await customer.tap('Volver')
+  await customer.tap('Ir a movimientos')
+  await customer.see('¡Hola! Necesitamos tu número de teléfono')
+})
+
 test('a user who has forgotten the PIN creates a new one, and only that one is accepted', async ({
   customer,
   backend,

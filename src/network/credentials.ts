@@ -2,7 +2,7 @@
 export const credentials = {
   accessToken: '',
   secret: '',
-  /** Signed requests wait while the device is being registered. */
+  /** Set while the device is being registered. Signed requests wait until it resolves. */
   registering: undefined as Promise<unknown> | undefined,
   /**
    * Whether the back end has accepted a signed request since the last registration. `undefined` before the first one.
@@ -25,12 +25,12 @@ export function rememberPerson(): () => boolean {
 
 let refusedSessions = 0
 
-/** Called when the back end refuses a signed request. */
+/** Called when the app starts again, because the back end has refused the session. */
 export function noteRefusedSession() {
   refusedSessions++
 }
 
-/** Returns a check for polls: `false` once the back end has refused a signed request. */
+/** Returns a check for polls: `false` once the back end has refused the session. */
 export function rememberSession(): () => boolean {
   const refused = refusedSessions
   return () => refused === refusedSessions

@@ -1,6 +1,6 @@
-import {credentials, noteRefusedSession, rememberPerson} from './credentials'
+import {credentials, rememberPerson} from './credentials'
 import {computeHmacHex} from './crypto'
-import {exchange, isUnauthorized, type Exchange, type HttpAnswer, type Json} from './http'
+import {exchange, isUnauthorized, requestTimeoutResponse, type Exchange, type HttpAnswer, type Json} from './http'
 
 /** The signature covers the exact text that is sent. */
 export function signedHeaders(text: string, sign = true): Record<string, string> {
@@ -24,7 +24,7 @@ type SignedExchange = Omit<Exchange, 'headers' | 'body'> & {
 /**
  * Sends a signed request. Returns `undefined` when the user has signed out meanwhile, so that the next user sees
  * neither the response nor an error. Also returns `undefined` when the phone could not be registered: the start of the
- * app reports that.
+ * app reports that. While a new phone still waits for its registration, the request times out.
  */
 export async function signedExchange({
   body,
@@ -37,15 +37,14 @@ export async function signedExchange({
   try {
     const hasWaited = sign && !!credentials.registering
     if (hasWaited) await credentials.registering
-    if (!isSamePerson() || (hasWaited && !credentials.accessToken)) return undefined
+    if (!isSamePerson()) return undefined
+    if (hasWaited && !credentials.accessToken) return credentials.registering && requestTimeoutResponse
     const text = JSON.stringify(typeof body === 'function' ? body() : body)
     const answer = await exchange({...call, headers: {...signedHeaders(text, sign), ...headers}, body: text})
     if (!isSamePerson()) return undefined
     const status = statusMeans[answer.status]
     if (status) return {...answer, status}
-    const isRefused = isUnauthorized(answer.status)
-    if (sign) credentials.areAccepted ||= !isRefused
-    if (sign && isRefused) noteRefusedSession()
+    if (sign) credentials.areAccepted ||= !isUnauthorized(answer.status)
     return answer
   } catch (error) {
     if (isSamePerson()) throw error

@@ -1,4 +1,5 @@
 import {resetToRoute} from '@/design/navigation'
+import {noteRefusedSession} from './credentials'
 import {bodyCode, findObject, isServerError, isUnauthorized, parseObject, type HttpAnswer, type Json} from './http'
 
 /** How a response is judged by its HTTP status and its code, before its content is read. */
@@ -40,8 +41,8 @@ export function judge({status, text}: HttpAnswer, {timeout, okCodes, mayLackCode
   return {kind: !okCodes || okCodes.includes(bodyCode(json)) ? 'accepted' : 'refused', json}
 }
 
-/**
- * Restarts the app, because the back end no longer knows the session and refuses all requests. The wallet's client does
- * not call this: only the wallet's own session may have ended.
- */
-export const startAgain = () => resetToRoute('/')
+/** Restarts the app, because the back end no longer knows the session and refuses all requests. */
+export function startAgain() {
+  noteRefusedSession()
+  resetToRoute('/')
+}

@@ -1,6 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {openWalletEnvelope} from '../../../backend/server/envelope'
 import {credentials} from '@/network/credentials'
+import {paths} from '@/network/endpoints'
 import {WalletSessionCredentials} from '@/network/wallet'
 import {DeviceBloc} from '@/platform/device'
 import {savePendingSession} from '@/session/keys/walletSession'
@@ -13,9 +14,10 @@ const turnedAway = (data: object) => json({statusCode: '200', data})
 
 let sent: Record<string, unknown>[]
 
-/** Decrypts the app's requests like the wallet, and responds with `answer`. */
+/** Decrypts the app's requests like the wallet, and responds with `answer`. The app's own session is valid. */
 function answerWith(answer: () => Response) {
-  vi.stubGlobal('fetch', async (_: string, {body}: {body: string}) => {
+  vi.stubGlobal('fetch', async (url: string, {body}: {body: string}) => {
+    if (url.endsWith(paths.validateDevice)) return json({statusCode: '200'})
     const opened = openWalletEnvelope(JSON.parse(body), () => secret, new Set())
     sent.push(opened.body)
     const response = answer()
@@ -85,6 +87,7 @@ test.each([
   ['a lost connection', offline, {errorText: noConnection}],
   ['a gateway with a code of its own', () => json({data: {statusCode: '404'}}, 400), {errorText: noConnection}],
   ['an error of the wallet', () => json({statusCode: '500'}, 500), {errorText: noConnection}],
+  ['a request that a gateway has turned away', () => json({}, 403), {errorText: noConnection}],
 ])('after %s the page stays open for another try, and the entry is cleared', async (_, answer, state) => {
   answerWith(answer)
   const {controller, results} = open()
@@ -98,20 +101,17 @@ test.each([
   expect(results).toMatchObject([{pinStatus: 'valid', pin: '654321'}])
 })
 
-test.each([
-  ['refuses the request; the phone keeps its session', () => json({}, 401), 'token'],
-  ['has closed the session', () => turnedAway({statusCode: '404'}), undefined],
-])('the page closes when the wallet %s', async (_, answer, token) => {
-  answerWith(answer)
+test('the page closes when the wallet has closed the session', async () => {
+  answerWith(() => turnedAway({statusCode: '404'}))
   const {controller, results} = open()
   await controller.validatePin('123456', 'pin')
   expect(results).toEqual([{pinStatus: 'invalid', pin: ''}])
-  expect(WalletSessionCredentials.walletSessionToken).toBe(token)
+  expect(WalletSessionCredentials.walletSessionToken).toBeUndefined()
 })
 
 test('a new PIN is valid although the phone has not received the response that accepted it', async () => {
   await savePendingSession({token: 'newer', secret, verificationToken: 'check'})
-  const answers = [() => json({}, 401), () => accepted({sesionEstado: 'ACTIVA'}), accepted]
+  const answers = [() => turnedAway({statusCode: '404'}), () => accepted({sesionEstado: 'ACTIVA'}), accepted]
   answerWith(() => answers.shift()!())
   const {controller, results} = open()
   await controller.validatePin('314159', 'pin')

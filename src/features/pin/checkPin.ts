@@ -1,4 +1,4 @@
-import {codeIn, isUnauthorized} from '@/network/http'
+import {codeIn} from '@/network/http'
 import {walletGatewayRequest, WalletSessionCredentials} from '@/network/wallet'
 import {clearWalletSession, takeOverPendingSession} from '@/session/keys/walletSession'
 import {optional, record, whole} from '@/values/records'
@@ -8,8 +8,8 @@ export type PinMethod = 'pin' | 'biometria'
 type Verdict =
   | {kind: 'right'}
   | {kind: 'wrong'; attemptsLeft: number | undefined}
-  /** Another PIN does not help, because the session of the wallet (`isOver`) or of the app has ended. */
-  | {kind: 'closed'; isOver?: boolean}
+  /** The wallet's session has ended, so that no PIN helps. */
+  | {kind: 'closed'}
   /** The response says nothing about the PIN. */
   | {kind: 'unanswered'}
 
@@ -24,7 +24,7 @@ export async function checkPin(pin: string, method: PinMethod): Promise<Verdict>
   // A newer session, whose response this phone has not received yet, may have replaced it.
   if (await takeOverPendingSession(token)) return ask(pin, method)
   // If the session stayed stored, the wallet would ask for its PIN again.
-  if (verdict.isOver) await clearWalletSession()
+  await clearWalletSession()
   return verdict
 }
 
@@ -39,7 +39,6 @@ async function ask(sessionPin: string, metodoAutenticacion: PinMethod): Promise<
     metodoAutenticacion,
     showLoading: false,
   })
-  if (isUnauthorized(httpStatus)) return {kind: 'closed'}
   // Only the wallet itself can close its session. An error status comes from a gateway, and says nothing about the
   // session.
   if (httpStatus >= 400) return {kind: 'unanswered'}
@@ -48,7 +47,7 @@ async function ask(sessionPin: string, metodoAutenticacion: PinMethod): Promise<
   const code = codeIn(answer)
   // The wallet only encrypts a response after it has accepted the PIN, so that a missing code is a success.
   if (!hasError && (code === '200' || !code)) return {kind: 'right'}
-  if (code === '404') return {kind: 'closed', isOver: true}
+  if (code === '404') return {kind: 'closed'}
   if (code !== '403') return {kind: 'unanswered'}
   return {kind: 'wrong', attemptsLeft: readTries(answer.dataEnClaro)?.intentosPendientesPin}
 }

@@ -79,7 +79,7 @@ export async function askGateway<Data>(
   if (!sessionPin) return {...notMade, isCancelled: true}
   const {walletSessionToken: token} = WalletSessionCredentials
   const result = await walletGatewayRequest(data, operation, {sessionPin, showLoading: false, ...options})
-  if (!isSamePerson()) return {...notMade, isSignedOut: true}
+  if (result.isSignedOut || !isSamePerson()) return {...notMade, isSignedOut: true}
   const {httpStatus: status = result.statusCode, jsonResponse, hasError} = result
   const lost = {kind: 'lost', status} as const
   try {

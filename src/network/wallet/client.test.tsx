@@ -1,7 +1,10 @@
+import '@test/mocks'
 import {createHmac} from 'node:crypto'
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
+import {resetToRoute} from '@/design/navigation'
 import {openSessionEnvelope, openWalletEnvelope} from '../../../backend/server/envelope'
 import {credentials} from '../credentials'
+import {paths} from '../endpoints'
 import {preauthorizeWalletPayment, requestWalletSession, walletGatewayRequest, WalletSessionCredentials} from '.'
 
 type Sent = {url: string; headers: Record<string, string>; body: string}
@@ -95,6 +98,23 @@ describe('a failed operation says so', () => {
     expect(await walletGatewayRequest({}, 'gateway_x', quiet)).toMatchObject({hasError: true, statusCode: -1})
   })
 })
+
+test.each([
+  [401, 1],
+  [200, 0],
+])(
+  'after the wallet has refused a request, another service decides with HTTP %i whether the app starts again',
+  async (status, times) => {
+    vi.stubGlobal('fetch', async (url: string) =>
+      url.endsWith(paths.validateDevice)
+        ? Response.json({statusCode: '200'}, {status})
+        : new Response('{}', {status: 403}),
+    )
+    const result = await walletGatewayRequest({}, 'gateway_x', quiet)
+    expect(result).toMatchObject({hasError: true, statusCode: 403, isSignedOut: times > 0})
+    expect(resetToRoute).toHaveBeenCalledTimes(times)
+  },
+)
 
 test('a wallet session can be requested without having one', async () => {
   WalletSessionCredentials.walletSessionSecret = undefined

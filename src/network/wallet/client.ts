@@ -1,8 +1,10 @@
 import {showWaiting} from '@/design/waiting'
 import {log} from '@/platform/log'
 import {setting} from '@/platform/settings'
+import {signedJsonPost} from '../apiClient'
 import {credentials} from '../credentials'
-import {codeIn, type HttpAnswer, type Json} from '../http'
+import {paths} from '../endpoints'
+import {codeIn, isUnauthorized, type HttpAnswer, type Json} from '../http'
 import {signedExchange} from '../signature'
 import {moduleEndpoints} from '../moduleEndpoints'
 import {judge} from '../verdict'
@@ -24,6 +26,8 @@ export type ApiResult = {
   statusCode: number
   /** The status of the HTTP response also after an exception; `undefined` when there was none. */
   httpStatus?: number
+  /** The app's own session has ended, and the app starts again. */
+  isSignedOut?: boolean
   jsonResponse: Json
 }
 
@@ -99,7 +103,8 @@ async function callWallet(
     const header = newEnvelopeHeader()
     const answer = await signedExchange({url, method, body: () => seal(header), timeout})
     // The user has signed out meanwhile.
-    if (!answer) return Object.assign(result, {hasError: true, statusCode: 401})
+    if (!answer) return Object.assign(result, {hasError: true, statusCode: 401, isSignedOut: true})
+    result.isSignedOut = isUnauthorized(answer.status) && (await hasSessionEnded())
     classify(result, answer, header, timeout)
   } catch (error) {
     log.debug('Request Error => ', String(error))
@@ -112,6 +117,15 @@ async function callWallet(
   return result
 }
 
+/**
+ * Asks another service after the wallet has refused a request, because the wallet also does that while the app's session
+ * is valid. If the session has ended, the app starts again.
+ */
+async function hasSessionEnded(): Promise<boolean> {
+  const {peopleBase: baseUrl} = moduleEndpoints().wallet
+  return isUnauthorized((await signedJsonPost({baseUrl}, paths.validateDevice, {})).statusCode)
+}
+
 function classify(result: ApiResult, answer: HttpAnswer, header: EnvelopeHeader, timeout: number) {
   result.httpStatus = answer.status
   const {kind, json} = judge(answer, {timeout, okCodes: [200]})
@@ -119,7 +133,6 @@ function classify(result: ApiResult, answer: HttpAnswer, header: EnvelopeHeader,
   if (kind === 'badRequest') throw new Error('Error - HTTP status 400 Bad Request')
   if (kind === 'noCode') throw new Error('Error - API Con formato incorrecto')
   const inner = (json.data ?? {}) as Json
-  // The caller decides about an ended session, which may be only that of the wallet.
   result.hasError = kind !== 'accepted' || codeIn(inner) !== '200' || !inner.data
   if (!result.hasError) result.jsonResponse = checkGatewayResponse(inner.data as Json, header)
 }

@@ -148,3 +148,19 @@ test('requests that wait for the registration are not sent if it brings no sessi
   expect(await registered).toBe('failed')
   expect(request).toHaveBeenCalledOnce()
 })
+
+test.each([
+  ['uses the stored session after a moment', 'T1', 4000, {kind: 'answer'}],
+  ['fails after a while if there is none', '', 16_000, {kind: 'lost', status: 0}],
+])('while the security service does not respond, a request %s', async (_, accessToken, ms, outcome) => {
+  vi.useFakeTimers()
+  Object.assign(credentials, {accessToken, secret: accessToken && 'old'})
+  request.mockImplementation(async url =>
+    url.includes('equipo') ? new Promise(() => {}) : Response.json({statusCode: '200'}),
+  )
+  void registerDevice()
+  const call = askPath('telefono/personas/formadepago', {}, done)
+  await vi.advanceTimersByTimeAsync(ms)
+  expect(await call).toMatchObject(outcome)
+  credentials.registering = undefined
+})

@@ -31,6 +31,11 @@ type Registration =
 const pauseAfterRefusal = 3000
 const maxRefusals = 3
 const pauseBetweenTries = 400
+/**
+ * Milliseconds for which signed requests wait for a registration. After that they use the stored session, which is
+ * probably still valid; without one they fail.
+ */
+const maxHoldMs = {withSession: 3000, withoutSession: 15_000}
 /** Milliseconds since 1970. No caller can send a registration before this time. */
 let restsUntil = 0
 
@@ -67,15 +72,16 @@ export async function identifyDevice(): Promise<void> {
 
 /**
  * Registers the phone with the security API, and creates or renews the session that signs all requests. Repeats a
- * failed registration for `patience` milliseconds. It begins when `first` has resolved, and signed requests wait for
- * its end.
+ * failed registration for `patience` milliseconds. It begins when `first` has resolved. Signed requests wait for its end,
+ * but not for long.
  */
 export async function registerDevice(patience = 0, first?: Promise<unknown>): Promise<Registration> {
   const running = inTurn('registration', async () => {
     await first
     return registerWithin(patience)
   })
-  credentials.registering = running
+  const holdMs = credentials.accessToken ? maxHoldMs.withSession : maxHoldMs.withoutSession
+  credentials.registering = Promise.race([running, pause(holdMs)])
   try {
     return await running
   } finally {

@@ -85,11 +85,12 @@ async function hasCamera(): Promise<boolean> {
 
 /** Registers the account. Returns `undefined` after a failure, about which the user was told. */
 async function register() {
-  const {hasError, jsonResponse} = await requestWalletSession('register', {
+  const {hasError, isSignedOut, jsonResponse} = await requestWalletSession('register', {
     data: accountOpening().registration,
     showLoading: true,
   })
   if (!hasError) return readSessionGrant(jsonResponse)
+  if (isSignedOut) return undefined
   const refusal = orUnreadable(map, {})(jsonResponse.data)
   const statusCode = codeIn(refusal)
   const userMessage = messageOf(refusal)
