@@ -1,8 +1,7 @@
 import type {ComponentType} from 'react'
 import {showMessage} from '@/design/dialogs'
-import {resetToRoute} from '@/design/navigation'
 import {makeChange, notMade} from '@/network/change'
-import {codeIn, isUnauthorized, messageOf} from '@/network/http'
+import {codeIn, messageOf} from '@/network/http'
 import type {Answer} from '@/network/operation'
 import {requestWalletSession} from '@/network/wallet'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
@@ -106,9 +105,9 @@ const generalComplaint = 'Hubo un problema. Por favor intenta nuevamente'
 /** Repeats the request until a response arrives, because a session can't be used without the data in its response. */
 async function askForSession(sessionPin: string, showLoader?: boolean) {
   const send = async (): Promise<Answer<ReturnType<typeof readSessionGrant>>> => {
-    const {hasError, statusCode, jsonResponse} = await requestWalletSession('authenticate', {sessionPin})
+    const {hasError, isSignedOut, statusCode, jsonResponse} = await requestWalletSession('authenticate', {sessionPin})
     if (!hasError) return {kind: 'answer', data: readSessionGrant(jsonResponse)}
-    if (isUnauthorized(statusCode)) return {...notMade, isSignedOut: true}
+    if (isSignedOut) return {...notMade, isSignedOut}
     const refusal = orUnreadable(map, {})(jsonResponse.data)
     const code = codeIn(refusal)
     return code ? {...notMade, code, message: messageOf(refusal)} : {kind: 'lost', status: statusCode}
@@ -132,11 +131,7 @@ export async function beginSession(
     const answer = await askForSession(pin, showLoader)
     if (answer.kind === 'answer') return {pin, ...answer.data}
     const isRefused = answer.kind === 'refused'
-    if (isRefused && answer.isSignedOut) {
-      // The app's own session has ended: another PIN does not help.
-      resetToRoute('/')
-      return undefined
-    }
+    if (isRefused && answer.isSignedOut) return undefined
     error = await explain(isRefused && answer.code === '400' ? answer.message : undefined)
     chosen = undefined
   }
