@@ -36,10 +36,12 @@ test('an amount is grouped, cut to six digits, and refused below 1.000 pesos', (
   const simulator = new CarbonSimulator()
   simulator.typeAmount('1234567')
   expect(simulator.amount).toBe('123.456')
-  simulator.typeAmount('500')
-  simulator.chooseFuel('Diésel')
-  expect(simulator.amountError).toBe('El monto debe ser mayor o igual a $1.000')
-  simulator.typeAmount('')
-  expect(simulator.amountError).toBeUndefined()
+  for (const corrected of ['5000', '']) {
+    simulator.typeAmount('500')
+    simulator.chooseFuel('Diésel')
+    expect(simulator.amountError).toBe('El monto debe ser mayor o igual a $1.000')
+    simulator.typeAmount(corrected)
+    expect(simulator.amountError).toBeUndefined()
+  }
   expect(simulator.hasCalculated).toBe(false)
 })

@@ -36,7 +36,7 @@ export class CarbonSimulator {
   typeAmount(typed: string) {
     const digits = typed.replace(/\D/g, '').slice(0, 6)
     this.amount = digits && withThousandsDots(Number(digits))
-    if (!digits) this.amountError = undefined
+    if (!digits || this.pesos >= minimum) this.amountError = undefined
   }
 
   chooseFuel(fuel: string) {
