@@ -19,7 +19,7 @@ afterEach(() => {
   Object.assign(DeepLinkRouter, {follow: undefined, pendingLink: undefined})
 })
 
-test('a waiting link to home is followed once, though home follows waiting links', async () => {
+test('a waiting link that opens home is followed once, though home follows waiting links', async () => {
   follow.mockImplementation(() => doWeHavePendingDynamicLinks())
   DeepLinkRouter.pendingLink = link
   await doWeHavePendingDynamicLinks()
@@ -37,6 +37,16 @@ test('a link waits until the user has signed in and home is open', async () => {
   vi.mocked(isOpen).mockReturnValue(true)
   await doWeHavePendingDynamicLinks()
   expect(follow).toHaveBeenCalledOnce()
+})
+
+test('a link to home is followed while home is open, and never waits for it', async () => {
+  const home = 'https://app.orvel.example/home'
+  await redirectDynamicLink(home)
+  vi.mocked(isOpen).mockReturnValue(false)
+  await redirectDynamicLink(home)
+  vi.mocked(isOpen).mockReturnValue(true)
+  await doWeHavePendingDynamicLinks()
+  expect(follow).toHaveBeenCalledExactlyOnceWith(home)
 })
 
 test('a waiting link is deleted with the session of its user, but not a link that has started the app', async () => {

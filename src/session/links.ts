@@ -14,12 +14,23 @@ export const DeepLinkRouter = {
   follow: undefined as ((link: string) => Promise<void>) | undefined,
 }
 
+/** Whether a link leads to home, which opens after each start and sign-in. */
+export const leadsHome = (link: string) => /^https?:\/\/[^/]+\/home\/?(\?|$)/.test(link)
+
+/**
+ * Keeps a link until the user has reached home. One that leads there needs nothing more: it would close what the user
+ * has opened from home meanwhile.
+ */
+export function keepForHome(link: string) {
+  DeepLinkRouter.pendingLink = leadsHome(link) ? undefined : link
+}
+
 /**
  * Opens the page of a link. The link waits until the user has signed in, home is open, and required terms are accepted.
  */
 export async function redirectDynamicLink(link: string): Promise<void> {
   if (!userDataState.isSignedIn || userDataState.hasBlockingTerms || !isOpen('/hq')) {
-    DeepLinkRouter.pendingLink = link
+    keepForHome(link)
     return log.debug('[redirectDynamicLink] waits for home')
   }
   // Cleared first: the link may lead to home, which follows waiting links.

@@ -33,6 +33,12 @@ test('the link that started the app waits for home, and then a second', async ()
   expect(hasReachedHome).toHaveBeenCalled()
 })
 
+test('a link to home that started the app does not close what the user has opened from home', async () => {
+  vi.mocked(initialLink).mockResolvedValue(`${AppConfig.endpoints.appLinkDomain}/home?utm_source=correo`)
+  await onAppLink()
+  expect(PendingAction.isEmpty).toBe(true)
+})
+
 test.each([
   ['its own', own, [own], []],
   ['of others', 'https://example.com/cupones', [], ['https://example.com/cupones']],

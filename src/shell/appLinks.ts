@@ -3,7 +3,7 @@ import {initialLink, onLink} from '@/platform/pages/appLinks'
 import {launchURL} from '@/platform/launchURL'
 import {log} from '@/platform/log'
 import {hasReachedHome} from '@/session/home'
-import {PendingAction, redirectDynamicLink} from '@/session/links'
+import {leadsHome, PendingAction, redirectDynamicLink} from '@/session/links'
 
 /** Milliseconds. Home appears before the link that started the app opens its page. */
 const delay = 1000
@@ -22,7 +22,7 @@ function isOwnLink(link: string): boolean {
 /** Follows the link that has opened the app's page. */
 export async function followFirstLink(): Promise<void> {
   const first = await initialLink()
-  if (first && isOwnLink(first)) followOnceHome(first)
+  if (first && isOwnLink(first) && !leadsHome(first)) followOnceHome(first)
 }
 
 /** Follows the link that started the app, and all later ones. */

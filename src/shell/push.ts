@@ -7,7 +7,7 @@ import {userDataState} from '@/session/appState'
 import {hasReachedHome} from '@/session/home'
 import {keepPushToken, tellPushToken} from '@/session/keys/registerDevice'
 import {fetchInAppMessages, updateMessageOnRead} from '@/session/inbox/inboxApi'
-import {DeepLinkRouter, doWeHavePendingDynamicLinks, redirectDynamicLink} from '@/session/links'
+import {DeepLinkRouter, doWeHavePendingDynamicLinks, keepForHome, redirectDynamicLink} from '@/session/links'
 import {fetchUserRecord} from '@/session/userRecord'
 import {endOfLoad} from '@/features/fuel'
 
@@ -92,7 +92,7 @@ async function onMessageOpenedApp({data}: PushMessage): Promise<void> {
 export function updateMessageOnReadOnInitApp({data}: PushMessage): void {
   log.debug('Initial Remote Message => ', data)
   markRead(data)
-  keepLink(data)
+  if (typeof data.url === 'string' && data.url) keepForHome(data.url)
 }
 
 export const takeNotificationsAway = (platform = messaging) => platform.takeNotificationsAway()
