@@ -361,12 +361,11 @@ class Follower<Order, Receipt, Refusal> {
     const {attempt, mayArrive, hasRival} = this
     const {idOf} = this.adapter
     if (evidence.kind === 'paid') {
-      // An earlier order may have paid long ago.
+      // An earlier order may have paid long ago. Once the bank has refused this one, only the other can have paid.
       const hadRival = attempt.rivalSentAt !== undefined
-      const isOwn = idOf === 'attempt' || attempt.isTaken || (attempt.lost > 0 && !hadRival)
-      // Once the bank has refused this order, only the other one can have paid.
-      const isOther = this.refused ? !isOwn || (hadRival && this.isTakenNow) : hadRival && !attempt.isTaken
-      return isOther ? {...evidence, kind: 'paidOtherwise'} : evidence
+      const isAccepted = attempt.isTaken && !(hadRival && this.refused && this.isTakenNow)
+      const isOwn = idOf === 'attempt' || isAccepted || (attempt.lost > 0 && !hadRival)
+      return (hadRival || this.refused) && !isOwn ? {...evidence, kind: 'paidOtherwise'} : evidence
     }
     if (this.refused) return this.judgeRefused(this.refused, evidence)
     if (evidence.kind === 'refused') {

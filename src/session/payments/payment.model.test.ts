@@ -90,10 +90,9 @@ type Step =
 /** `never`: the back end refuses the order at once. */
 type Bank = 'yes' | 'no' | 'never'
 
-type Chosen = {choice: string}
+type Chosen = {choice: string; want: number}
 type Order = Chosen & {
   id: string
-  want: number
   sentAt: number
   arrivesAt: number
   endsAt: number
@@ -176,7 +175,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     if (idOf === 'none') {
       const alike = isOnce
         ? taken
-        : taken.filter(({choice, want: wanted}) => choice === order.choice && wanted === want)
+        : taken.filter(({choice, want: wanted}) => choice === order.choice && wanted === order.want)
       return alike.map(stateOf).find(({kind}) => kind === 'paid') ?? notFound
     }
     const [known] = taken.filter(one => one.id === id).sort((one, other) => other.arrivesAt - one.arrivesAt)
@@ -308,7 +307,13 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     }
     let heardNo = false
     const id = {attempt: `id-${++ids}`, item: 'own', none: ''}[idOf]
-    const payment = {what: 'item', id, order: {choice}, total: 1, words: choice, price: async () => price}
+    const order = {
+      choice,
+      get want() {
+        return own.want
+      },
+    }
+    const payment = {what: 'item', id, order, total: 1, words: choice, price: async () => price}
     here.paying++
     void pay(declared(send), payment).then(outcome => {
       here.paying--
@@ -365,8 +370,10 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
   vi.setSystemTime(Date.now() + 40 * day)
   receive()
   const moved = orders.filter(({state, says}) => state === 'taken' && says === 'yes')
+  // The back end recognises an order that arrives too late by its id.
+  const isRecognised = (one: Order, other: Order) => idOf !== 'none' && one.choice === other.choice
   const isDouble = (one: Order) => (other: Order) =>
-    one !== other && one.want === other.want && (one.choice === other.choice || !(isTooLate(one) || isTooLate(other)))
+    one !== other && one.want === other.want && (isRecognised(one, other) || !(isTooLate(one) || isTooLate(other)))
   if (moved.some(one => moved.some(isDouble(one)))) faults.push('a: paid twice')
   // An order that was sent after the refusal belongs to a later wish.
   const isDenied = ({want: wanted, sentAt}: Order) => refusals.some(({want, at}) => want === wanted && sentAt < at)

@@ -327,6 +327,13 @@ test('a sale that another phone has paid counts as paid, and the user is told th
   expect(tellPaidOtherwise).toHaveBeenCalledExactlyOnceWith(10_000)
 })
 
+test('a user who asks again reads that the sale is paid, even if it is unclear with which choice', async () => {
+  await run(pay({...sale(silent), seconds: 5}, payment({id: 'venta'})))
+  await run(pay({...sale(unpaid, silent, unpaid), seconds: 5}, payment({...other, id: 'venta'})))
+  expect(await run(askAgain(sale(paid), 'cuenta:1'))).toMatchObject({kind: 'paid'})
+  expect(tellNothingPaid).not.toHaveBeenCalled()
+})
+
 test('a sale that was just paid with another choice is not offered for another attempt', async () => {
   const adapter = sale(paid)
   const [, second] = await run(Promise.all([payOnce(adapter, payment()), payOnce(adapter, payment(other))]))

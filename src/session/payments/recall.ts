@@ -1,5 +1,5 @@
 import {rememberPerson} from '../perUser'
-import {tellNothingPaid} from './earlierPayment'
+import {tellNothingPaid, tellPaidOtherwise} from './earlierPayment'
 import {followPayment, type PaymentState} from './followPayment'
 import {openPayments, type Attempt} from './openPayments'
 import {endPayment, isStale, paymentsInProgress, takesOne, type OutcomeOfOne} from './payment'
@@ -67,6 +67,12 @@ async function recallFound<Order, Receipt, Refusal>(
       if (!takes(state)) return {kind: 'running'}
       await endPayment(attempt)
       return state.kind === 'paid' ? {...state, total: state.total ?? total, words} : state
+    case 'paidOtherwise':
+      // The stored choice may not be the one that was paid, so only a user who asks is told.
+      if (!isBrief) return {kind: 'running'}
+      await endPayment(attempt)
+      await tellPaidOtherwise(state.total)
+      return {...state, kind: 'paid', total: state.total ?? total, words}
     default:
       // Other attempts are kept: paying again repeats the order under its id, in case the first one still arrives.
       if (adapter.idOf === 'none' || isStale(attempt)) await endPayment(attempt)
