@@ -22,7 +22,7 @@ export async function signOut(): Promise<void> {
     await tellUnmade(answer, {
       message: 'No pudimos cerrar tu sesión. Inténtalo de nuevo.',
       whether: 'tu sesión se cerró',
-      next: 'Inténtalo de nuevo cuando tengas conexión.',
+      next: 'Inténtalo de nuevo.',
     })
   }
   firebaseGenericTag('perfil_cerrar_sesion', {

@@ -50,5 +50,5 @@ export const tellAccountUnchanged = (answer: Unmade, whether: string) =>
   tellUnmade(answer, {
     ...problem,
     whether,
-    next: 'Cuando tengas conexión, actualiza tus cuentas para verlo.',
+    next: 'Actualiza tus cuentas para verlo.',
   })

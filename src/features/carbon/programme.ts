@@ -21,7 +21,7 @@ async function change(state: 0 | 1): Promise<boolean> {
   await tellUnmade(answer, {
     message: 'Lo sentimos ha ocurrido un error al compensar su huella de carbono.',
     whether: state ? 'el programa se activó' : 'el programa se desactivó',
-    next: 'Vuelve a abrirlo cuando tengas conexión: ahí verás si está activo.',
+    next: 'Vuelve a abrirlo: ahí verás si está activo.',
   })
   return false
 }

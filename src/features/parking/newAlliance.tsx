@@ -74,7 +74,7 @@ async function acceptParkingAlliance(
   if (answer.kind === 'lost') {
     return tellUnknown(answer, {
       whether: 'quedó registrada tu aceptación',
-      next: 'Cuando tengas conexión, vuelve a entrar: si falta, te la pediremos de nuevo.',
+      next: 'Vuelve a entrar: si falta, te la pediremos de nuevo.',
     })
   }
   void parkingHome().account.load()

@@ -85,7 +85,7 @@ export function sendRating(purchase: RatedPurchase, ratingCase: RatingType, answ
 
 export const ratingUnknown = {
   whether: 'tu evaluación se guardó',
-  next: 'Envíala otra vez cuando tengas conexión: solo cuenta la última.',
+  next: 'Envíala otra vez: solo cuenta la última.',
 }
 
 /**

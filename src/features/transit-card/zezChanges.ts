@@ -63,7 +63,6 @@ export const changeAutoTopUp = (number: string, pesos: number, payment: ZezPayme
   )
 
 export async function tellCardUnchanged(answer: Unmade, whether: string): Promise<void> {
-  if (answer.kind === 'lost')
-    return tellUnknown(answer, {whether, next: 'Míralo en tus tarjetas cuando tengas conexión.'})
+  if (answer.kind === 'lost') return tellUnknown(answer, {whether, next: 'Míralo en tus tarjetas.'})
   if (!isKnownEnd(answer)) await showZezError(zezComplaint(answer))
 }

@@ -72,9 +72,7 @@ export class AccountDeletionController {
       button: 'Aceptar',
       message: 'No pudimos eliminar tu cuenta. Inténtalo de nuevo.',
       whether: 'tu cuenta se eliminó',
-      next: answer.message
-        ? 'Pide otro código e inténtalo de nuevo.'
-        : 'Ingresa el código otra vez cuando tengas conexión.',
+      next: answer.message ? 'Pide otro código e inténtalo de nuevo.' : 'Ingresa el código otra vez.',
     })
   }
 }

@@ -30,7 +30,7 @@ async function confirmRevoke(kind: LinkType, id: string): Promise<boolean> {
   await tellUnmade(answer, {
     message: failureText,
     whether: kind === 'session' ? 'la sesión se cerró' : 'la conexión se eliminó',
-    next: 'Inténtalo de nuevo cuando tengas conexión.',
+    next: 'Inténtalo de nuevo.',
   })
   return false
 }

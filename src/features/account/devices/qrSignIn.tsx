@@ -42,7 +42,7 @@ function complain(answer: Unmade, browser?: string): false {
     void tellUnmade(answer, {
       message: 'No se inició la sesión. Actualiza la página y escanea el código otra vez.',
       whether: `se inició la sesión en ${browser || 'el otro navegador'}`,
-      next: 'Cuando tengas conexión, revísalo en “Administrador de dispositivos”.',
+      next: 'Revísalo en “Administrador de dispositivos”.',
     })
   return false
 }

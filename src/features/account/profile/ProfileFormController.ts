@@ -151,7 +151,7 @@ export class ProfileFormController {
       return tellUnmade(answer, {
         message: notSaved,
         whether: 'tus datos se guardaron',
-        next: 'Toca “Guardar” otra vez cuando tengas conexión.',
+        next: 'Toca “Guardar” otra vez.',
       })
     }
     if (this.biometrics !== undefined) await saveBiometricsPreference(this.biometrics)

@@ -88,7 +88,7 @@ export async function submitCreateAccount() {
       whether: 'tu cuenta quedó creada',
       next: answer.message
         ? 'Puede que ya exista: vuelve a ingresar con tu teléfono y tu contraseña.'
-        : 'Toca “Crear cuenta” otra vez cuando tengas conexión: nada se crea dos veces.',
+        : 'Toca “Crear cuenta” otra vez: nada se crea dos veces.',
     })
   }
   tagFunnel('sign_up', 'appReg', {id: 43, method: 'appOrvel'})

@@ -68,7 +68,7 @@ export class TermsController {
       return tellUnmade(answer, {
         message: 'No pudimos guardar tu aceptación. Inténtalo de nuevo.',
         whether: 'tu aceptación quedó guardada',
-        next: 'Toca “Aceptar” otra vez cuando tengas conexión.',
+        next: 'Toca “Aceptar” otra vez.',
       })
     }
     // Afterwards the user continues where the terms have interrupted them: on home, or on the page below.

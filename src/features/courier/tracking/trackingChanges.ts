@@ -82,6 +82,6 @@ export async function stopFollowing(shipment: TrackedShipment): Promise<boolean>
 function tellUnsaved(answer: Unmade, otherwise: string) {
   if (isKnownEnd(answer)) return
   if (answer.kind === 'refused') return showCourierNotice(answer.message || otherwise)
-  const next = 'Míralo en tus seguimientos cuando tengas conexión.'
+  const next = 'Míralo en tus seguimientos.'
   showCourierNotice(unknownText({whether: 'tu cambio se guardó', next}, answer.message), 'warning', 8)
 }

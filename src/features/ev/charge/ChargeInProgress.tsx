@@ -79,7 +79,7 @@ export const ChargeInProgress = observer(function ChargeInProgress() {
 
 function StopFailure({times, isUntold}: {times: number; isUntold: boolean}) {
   if (isUntold) {
-    const next = 'Revísalo en el cargador, o inténtalo nuevamente cuando tengas conexión.'
+    const next = 'Revísalo en el cargador, o inténtalo nuevamente.'
     return <Notice kind="warning">{unknownText({whether: 'la carga finalizó', next})}</Notice>
   }
   if (times === 1) return <Notice kind="warning">No pudimos finalizar la carga, inténtalo nuevamente</Notice>

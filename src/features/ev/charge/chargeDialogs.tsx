@@ -12,7 +12,7 @@ export function tellStartFailed(reason: StartFailure, words = '') {
       {kind: 'lost', message: words},
       {
         whether: 'tu auto comenzó a cargar',
-        next: 'Revísalo en el cargador, o escanea su código otra vez cuando tengas conexión.',
+        next: 'Revísalo en el cargador, o escanea su código otra vez.',
       },
     )
   }

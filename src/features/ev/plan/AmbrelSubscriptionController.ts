@@ -226,7 +226,7 @@ class AmbrelSubscriptionController {
     }
     await tellUnknown(answer, {
       whether: 'cambió la tarjeta que paga tu suscripción',
-      next: 'Vuelve a abrir tu suscripción cuando tengas conexión: ahí verás cuál la paga.',
+      next: 'Vuelve a abrir tu suscripción: ahí verás cuál la paga.',
     })
   }
 
@@ -239,7 +239,7 @@ class AmbrelSubscriptionController {
     await tellUnmade(answer, {
       ...problem,
       whether: 'tu suscripción se desactivó',
-      next: 'Vuelve a abrirla cuando tengas conexión: ahí verás si sigue activa.',
+      next: 'Vuelve a abrirla: ahí verás si sigue activa.',
     })
   }
 

@@ -52,7 +52,7 @@ export async function updateLoyaltyProgramme(code: number): Promise<boolean> {
     await tellUnmade(answer, {
       message: changeFailed,
       whether: 'cambió tu programa',
-      next: 'Vuelve a abrir Brio cuando tengas conexión: ahí verás en cuál estás.',
+      next: 'Vuelve a abrir Brio: ahí verás en cuál estás.',
     })
     return false
   }

@@ -42,7 +42,7 @@ export class CodeEntry {
     if (answer.kind === 'lost') {
       await tellUnknown(answer, {
         whether: 'tu código sirvió',
-        next: 'Cuando tengas conexión, revisa si tu cupón está en “Mis cupones”.',
+        next: 'Revisa si tu cupón está en “Mis cupones”.',
       })
     } else if (answer.isSignedOut || !answer.code) {
       // The request has failed for a reason other than the code.

@@ -73,7 +73,7 @@ export class ParkingConsents {
         title: '¡No hemos podido registrarte!',
         message: 'No hemos podido registrarte como nuevo usuario. Por favor, intenta nuevamente.',
         whether: 'tu registro en estacionamientos se completó',
-        next: 'Cuando tengas conexión, toca “Continuar” otra vez.',
+        next: 'Toca “Continuar” otra vez.',
       })
     }
     const {code, message} = answer.data

@@ -21,7 +21,7 @@ export const inMethods = <Data>(
   catchUp: fetchAsyncHomeInfoFromAPI,
 })
 
-export const lookAtMethods = 'Revisa tus tarjetas cuando tengas conexión.'
+export const lookAtMethods = 'Revisa tus tarjetas.'
 
 type Method = Pick<PaymentMethod, 'code' | 'kind'>
 

@@ -52,7 +52,7 @@ async function confirmRecipientDeletion(recipient: Recipient): Promise<boolean> 
   if (choice !== 'primary') return false
   const answer = await removeRecipient(recipient)
   if (answer.kind !== 'answer') {
-    await tellNotDone(answer, 'tu destinatario se eliminó', 'Míralo en tus destinatarios cuando tengas conexión.')
+    await tellNotDone(answer, 'tu destinatario se eliminó', 'Míralo en tus destinatarios.')
     return false
   }
   remittances().removeRecipient(recipient.destinatario_id)

@@ -143,7 +143,7 @@ async function reactivate() {
   if (answer.kind === 'lost') {
     return tellUnknown(answer, {
       whether: 'tu cuenta quedó reactivada',
-      next: 'Toca “Reactivar cuenta” otra vez cuando tengas conexión.',
+      next: 'Toca “Reactivar cuenta” otra vez.',
     })
   }
   if (!isKnownEnd(answer)) await showTransactionFailed(answer.message, 'Reintentar', 'reactiveAccount')

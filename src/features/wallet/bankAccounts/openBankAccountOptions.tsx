@@ -47,7 +47,7 @@ export async function openBankAccountOptions({account, phone, list, isOwn}: Opti
     await tellUnmade(answer, {
       message: 'No pudimos eliminar la cuenta bancaria. Por favor inténtalo más tarde.',
       whether: 'la cuenta bancaria se eliminó',
-      next: 'Actualiza la lista cuando tengas conexión.',
+      next: 'Actualiza la lista.',
     })
   }
   return undefined

@@ -55,7 +55,7 @@ async function change(
   if (answer.kind === 'lost') {
     await tellUnknown(answer, {
       whether: `el cobro quedó ${state === 'ELIMINADA' ? 'anulado' : 'rechazado'}`,
-      next: 'Actualiza tus cobros cuando tengas conexión.',
+      next: 'Actualiza tus cobros.',
     })
     return true
   }

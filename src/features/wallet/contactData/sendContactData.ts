@@ -17,7 +17,7 @@ export async function sendContactData(data: ContactData): Promise<boolean> {
     title: 'Solicitud incorrecta',
     message: 'Intenta nuevamente',
     whether: 'tus datos quedaron guardados',
-    next: 'Toca “Confirmar” otra vez cuando tengas conexión.',
+    next: 'Toca “Confirmar” otra vez.',
   })
   return false
 }

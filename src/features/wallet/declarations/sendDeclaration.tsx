@@ -30,7 +30,7 @@ export async function sendDeclaration(): Promise<void> {
       message: 'Intenta nuevamente',
       button: 'Salir',
       whether: 'tu declaración llegó',
-      next: 'Tus documentos siguen aquí: toca “Confirmar” otra vez cuando tengas conexión.',
+      next: 'Tus documentos siguen aquí: toca “Confirmar” otra vez.',
     })
   }
   declarationForm().dropFiles()

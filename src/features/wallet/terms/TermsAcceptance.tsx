@@ -49,7 +49,7 @@ export async function acceptUpdatedTerms(): Promise<boolean> {
       message: 'Intenta nuevamente',
       button: 'Aceptar',
       whether: 'tu aceptación quedó guardada',
-      next: 'Toca “Aceptar” otra vez cuando tengas conexión.',
+      next: 'Toca “Aceptar” otra vez.',
     })
     return false
   }

@@ -31,7 +31,7 @@ export function editContactAccount({phone}: AgendaContact, account: TransferBank
     await tellUnmade(answer, {
       message: 'No pudimos guardar los cambios de la cuenta bancaria. Por favor inténtalo más tarde.',
       whether: 'los cambios quedaron guardados',
-      next: 'Toca “Continuar” otra vez cuando tengas conexión.',
+      next: 'Toca “Continuar” otra vez.',
     })
   })
 }

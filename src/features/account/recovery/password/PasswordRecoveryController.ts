@@ -137,7 +137,7 @@ export class PasswordRecoveryController {
         whether: 'tu contraseña cambió',
         next: answer.message
           ? 'Prueba iniciar sesión con la nueva. Si no funciona, recupérala otra vez.'
-          : 'Toca “Guardar” otra vez cuando tengas conexión.',
+          : 'Toca “Guardar” otra vez.',
       })
       // The code has probably been used, so that it can't be sent again. Signing in shows which password is valid.
       if (answer.kind === 'lost' && answer.message) this.returnToSignInPassword('')
