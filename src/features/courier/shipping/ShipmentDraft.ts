@@ -29,6 +29,9 @@ function withStreetNumber(address: string, number: string): string {
   return [`${street} ${number}`.trim(), ...rest].join(',')
 }
 
+/** Returns "Dpto. 1202" for a flat that was typed as a number. Many users type "Depto 1202", as in the field's example. */
+export const formatDeptoLine = (unit: string) => (/^\p{L}{2}/u.test(unit) || !unit ? unit : `Dpto. ${unit}`)
+
 const noContact: Contact = {name: '', email: '', phone: ''}
 
 /** Ignores a space at the start of a name. */

@@ -6,7 +6,7 @@ import {
   validateContentValue,
 } from './contactRules'
 import {locateHouse} from './destination/locateHouse'
-import {ShipmentDraft} from './ShipmentDraft'
+import {formatDeptoLine, ShipmentDraft} from './ShipmentDraft'
 
 const place = {latitude: -33, longitude: -70}
 
@@ -32,6 +32,11 @@ test('choosing the same street again, with its number, keeps the flat; another s
   expect(draft.address).toMatchObject({...typed, street: 'Av. Vicuña Mackenna 1230, Santiago', number: '1230'})
   draft.setAddress({...street, commune: 'Ñuñoa'})
   expect(draft.address).toMatchObject({unit: '', reference: '', number: ''})
+})
+
+test('the checkout names a flat once, however it was typed', () => {
+  const typed = ['1202', 'B12', 'Depto 1202', 'Of. 3', '']
+  expect(typed.map(formatDeptoLine)).toEqual(['Dpto. 1202', 'Dpto. B12', 'Depto 1202', 'Of. 3', ''])
 })
 
 const house = {latitude: -33.5, longitude: -70.5}

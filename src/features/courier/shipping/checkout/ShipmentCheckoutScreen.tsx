@@ -14,7 +14,7 @@ import {pesos, pesosOrDash} from '@/values/thousands'
 import {useFlow} from '@/session/useFlow'
 import {CheckoutHeading, CheckoutSummary} from '@/features/payments'
 import {picturesOf, titleOf} from '../../points/nimboPoint'
-import {shipmentDraft, type Destination} from '../ShipmentDraft'
+import {formatDeptoLine, shipmentDraft, type Destination} from '../ShipmentDraft'
 import {logCheckoutView} from '../../shippingEvents'
 import {useNeeded} from '../useNeeded'
 import {DiscountCode} from './DiscountCode'
@@ -75,7 +75,7 @@ const CheckoutPage = observer(function CheckoutPage({checkout}: {checkout: Shipm
 function DestinationTile({destination, date}: {destination: Destination; date: string}) {
   const {address, unit, reference, point} = destination
   const [isExpanded, setIsExpanded] = useState(false)
-  const details = point ? [] : [unit && `Dpto. ${unit}`, reference].filter(Boolean)
+  const details = point ? [] : [formatDeptoLine(unit), reference].filter(Boolean)
   const grey = captionTextStyle12(kitGreyText)
   return (
     <Tile
