@@ -1,6 +1,5 @@
 export {activatePhysicalCard, openCardsHub, openDigitalCard, openPhysicalCard} from './cards/openCards'
 export {openInWallet, openWallet, openWalletFor, returnToWallet} from './openWallet'
-export {WalletPaymentPanel} from './payment/WalletPaymentPanel'
 export {
   authoriseWalletPayments,
   isWalletReady,
@@ -8,6 +7,9 @@ export {
   type WalletAuthorisation,
 } from './payment/authoriseWalletPayment'
 export {openWalletConfiguration} from './settings/walletConfiguration'
+
+/** Loads the code that shows the balance in a checkout, and tops it up. */
+export const loadBalancePanel = () => import('./funding/balancePanel')
 
 /** Loads the balance again after a payment, if the user is seeing it in a checkout. */
 export const refreshBalanceIfUnlocked = async () =>

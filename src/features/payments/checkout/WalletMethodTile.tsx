@@ -1,8 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {canWalletPay, isTaken, type Payee, type PaymentMethod} from '@/session/payments/paymentMethods'
-import {WalletPaymentPanel} from '@/features/wallet'
 import {PaymentMethodTile} from '../methods/PaymentMethodTile'
 import {refusalOf} from '../methods/refusalOf'
+import {WalletPaymentPanel} from './WalletPaymentPanel'
 
 type WalletMethodTileProps = {
   method: PaymentMethod

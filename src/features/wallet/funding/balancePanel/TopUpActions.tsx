@@ -9,8 +9,8 @@ import {AmplitudService} from '@/platform/analytics'
 import {shareText} from '@/platform/phone/share'
 import {orvelPayRemoteSettings} from '@/session/remoteSettings'
 import {accountDataText} from '../../accountData/openAccountData'
-import {logPanelClick} from '../../payment/logPanelClick'
 import {wallet} from '../../WalletStore'
+import {logPanelClick} from './logPanelClick'
 import {canTopUpByCard, topUpOnTheWay} from './topUpOnTheWay'
 
 /** Ways to add money during a checkout. `origin` names the checkout for analytics. */

@@ -13,8 +13,8 @@ import {refreshWalletState} from '@/session/payments/fetchPaymentMethods'
 import {canWalletPay, walletAccount} from '@/session/payments/paymentMethods'
 import type {BalanceStatusEnum} from '@/values/enumerations'
 import {pesos as inPesos} from '@/values/thousands'
+import {loadBalancePanel} from '@/features/wallet'
 import {ClosedWalletTile} from './ClosedWalletTile'
-import {logPanelClick} from './logPanelClick'
 import {WalletTile} from './WalletTile'
 
 type WalletPaymentPanelProps = {
@@ -50,7 +50,6 @@ const Asking = () => (
   </View>
 )
 
-const loadBalancePanel = () => import('../funding/balancePanel')
 type BalancePanel = Awaited<ReturnType<typeof loadBalancePanel>>
 
 const OpenWalletTile = observer(function OpenWalletTile({
@@ -119,12 +118,7 @@ function Balance({lock, pesos, isShort}: BalanceProps) {
   )
 }
 
-async function toggle() {
-  const panel = await fetchPages(loadBalancePanel)
-  if (!panel) return
-  await panel.balanceView().toggle()
-  logPanelClick('verSaldo')
-}
+const toggle = async () => (await fetchPages(loadBalancePanel))?.toggleBalance()
 
 const styles = StyleSheet.create({
   asking: {
