@@ -44,8 +44,9 @@ test('a first wallet is opened; after a blurred photo the user tries again and k
     await hasResponse
     await route.continue()
   })
+  const asked = page.waitForRequest(request => request.url().endsWith('/billeterasesiones'))
   await typeNewPin(customer, pin)
-  await customer.hear('Cargando')
+  await asked
   await page.goBack()
   respond()
   await customer.tap('No por ahora')

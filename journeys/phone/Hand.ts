@@ -237,6 +237,8 @@ export class Hand {
     else {
       const screen = this.items().findLast(({node}) => node.type === 'RNSScreen' || node.type === 'RNSModalScreen')
       if (!screen) throw new Error('There is nothing to go back from')
+      // The waiting overlay receives the swipe.
+      if (!screen.isReachable) return
       const {gestureEnabled, preventNativeDismiss} = propsOf(screen)
       if (gestureEnabled === false) throw new Error('This screen cannot be swiped away')
       this.fire(screen.node, preventNativeDismiss ? 'onNativeDismissCancelled' : 'onDismissed', {dismissCount: 1})
