@@ -6,6 +6,7 @@ import {dropUser} from '@/session/perUser'
 import {CartLine} from './cart/CartLine'
 import type {Catalogue} from './catalogue/Catalogue'
 import {readProduct, readStoreLocation} from './catalogue/products'
+import type {StorePromotion} from './storeApi'
 import {StoreVisit} from './StoreVisit'
 
 const goods = (nombre: string, precio: number) => readProduct({codigoInterno: nombre, nombre, precio, sku: nombre})
@@ -60,4 +61,14 @@ test.each([
   expect(visit.cart.total).toBe(total)
   expect(saved.lines).toEqual(visit.cart.lines)
   expect(vi.mocked(tellSaleEnd).mock.calls).toEqual(kind === 'paid' ? [['$900, 1 Agua', true]] : [])
+})
+
+test('a promotion promises a discount only while the cart contains a product of each of its groups', () => {
+  const visit = enterStore()
+  const [coffee, roll] = [new CartLine(goods('Café', 1800)), new CartLine(goods('Medialuna', 990))]
+  visit.redeem({codigoPromocion: 'P1', productos: [['Té', 'Café'], ['Medialuna']]} as StorePromotion)
+  for (const line of [coffee, roll]) visit.cart.add(line)
+  expect(visit.redeeming).toMatchObject({codigoPromocion: 'P1'})
+  visit.cart.remove(roll)
+  expect(visit.redeeming).toBeUndefined()
 })

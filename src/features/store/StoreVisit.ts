@@ -41,8 +41,8 @@ export class StoreVisit {
   /** The coupons and promotions that the user can use here. */
   readonly campaigns: Loadable<StoreCampaigns>
   readonly content: Loadable<SubHomeContent>
-  /** The campaign that the user opened the store for, or has chosen. The checkout selects it. */
-  redeeming: StoreCoupon | StorePromotion | undefined = undefined
+  /** The campaign that the user opened the store for, or has chosen. */
+  private wantedCampaign: StoreCoupon | StorePromotion | undefined = undefined
   checkout: StoreCheckout | undefined = undefined
 
   constructor({catalogueId, catalogueCode, store, catalogue}: Opened) {
@@ -90,8 +90,16 @@ export class StoreVisit {
     await (await savedCarts()).deleteCart(this.catalogueId)
   }
 
+  /** The user's campaign, which the checkout selects. Without its products in the cart there is no discount. */
+  get redeeming(): StoreCoupon | StorePromotion | undefined {
+    const skus = this.cart.lines.map(({product}) => product.sku)
+    return this.wantedCampaign?.productos.every(group => group.some(sku => skus.includes(sku)))
+      ? this.wantedCampaign
+      : undefined
+  }
+
   redeem(campaign: StoreCoupon | StorePromotion | undefined) {
-    this.redeeming = campaign
+    this.wantedCampaign = campaign
   }
 
   openCheckout(checkout: StoreCheckout) {
@@ -104,7 +112,7 @@ export class StoreVisit {
 
   /** Begins a new purchase after an order. */
   beginAnew() {
-    this.redeeming = undefined
+    this.wantedCampaign = undefined
     this.cart = this.newCart()
     this.recommendations = new CartRecommendations(this)
     void this.refresh()
