@@ -82,7 +82,9 @@ export const CatalogProductScreen = observer(function CatalogProductScreen({
       {isMember && left < 0 && (
         <View style={styles.missing}>
           <Picture name="lib/assets/svg/alert_triangle.svg" width={20} height={20} />
-          <Text style={bodyTextStyle14(kitNavyText)}>{`Te faltan ${inPoints(-left)} para obtenerlo`}</Text>
+          <Text style={bodyTextStyle14(kitNavyText)}>
+            {`${left === -1 ? 'Te falta' : 'Te faltan'} ${inPoints(-left)} para obtenerlo`}
+          </Text>
         </View>
       )}
       <View style={[styles.band, {paddingBottom: 16 + bottom}]}>
