@@ -8,8 +8,8 @@ afterEach(() => {
   dropUser()
 })
 
-const answer = (status_code: string, data = {}) =>
-  new Response(JSON.stringify({statusCode: '200', data: {status_code, data}}))
+const answer = (status_code: string, data = {}, more = {}) =>
+  new Response(JSON.stringify({statusCode: '200', data: {status_code, data, ...more}}))
 
 const pay = () =>
   payOnce(islandAdapter, {
@@ -57,17 +57,21 @@ test.each([
   expect(await pay()).toMatchObject({kind: 'refused'})
 })
 
-test('the wait ends if the payment engine accepts no orders, though it responds to status requests', async () => {
+test.each([
+  ['400', {}],
+  ['404', {user_message: 'No encontramos este pago.'}],
+])('the wait ends if the payment engine accepts no orders and responds %s to status requests', async (code, more) => {
   vi.useFakeTimers()
   const begun = Date.now()
   vi.stubGlobal('fetch', async (_url: string, {body}: {body: string}) =>
     JSON.parse(body).tipoTransaccion === 'motorpagoorvelapp_consultaapp_get'
-      ? answer('400')
+      ? answer(code, {}, more)
       : new Response('', {status: 502}),
   )
   const outcome = pay()
   await vi.runAllTimersAsync()
-  expect(await outcome).toMatchObject({kind: 'running'})
+  // Without a message: the page says that the payment is in process.
+  expect(await outcome).toEqual({kind: 'running'})
   expect(Date.now() - begun).toBeLessThan(70_000)
   vi.useRealTimers()
 })

@@ -95,5 +95,6 @@ export async function askIslandPayment(transaccion_id: string): Promise<PaymentE
   if (closing === 'CERRADA_OK') return {kind: 'paid', receipt: undefined}
   const isRefused = closing?.startsWith('CERRADA') || isRefusedState(closing) || ['400', '500'].includes(code)
   if (isRefused) return {kind: 'refused', refusal: {message}}
-  return {kind: 'nothing', message, ...(code === '404' && {notFound: true})}
+  // The order may still be on its way: the user must not read that there is no such payment.
+  return code === '404' ? {kind: 'nothing', notFound: true} : {kind: 'nothing', message}
 }
