@@ -70,8 +70,10 @@ async function reachHome(): Promise<void> {
 export async function returnHome(): Promise<void> {
   returnToRoute('/hq')
   const outcome = await fetchUserRecord()
-  if (outcome === 'failed') tellOffline()
-  else if (outcome !== 'ended') await arriveHome()
+  if (outcome === 'failed') {
+    tellOffline()
+    void catchUp({isTold: true})
+  } else if (outcome !== 'ended') await arriveHome()
 }
 
 /** Leaves a service for the page from which it was opened, mostly home. */
@@ -125,8 +127,7 @@ export const tellOffline = () =>
   OrvelToastController.show('Estás sin conexión. Te mostramos lo último que sabemos.', 'warning')
 
 /** Repeats the request until the record arrives. A user who looks at home is told once that it is outdated. */
-function awaitHomeRecord() {
-  let isTold = false
+function awaitHomeRecord(isTold = false) {
   return awaitUserRecord(() => {
     if (isTold || !isAtHome()) return
     isTold = true
@@ -138,15 +139,20 @@ const isAtHome = () => currentPageName() === '/hq'
 
 let isCatchingUp = false
 
-/** Updates the record when the user comes back to the app, whatever page is open. */
-async function catchUpAfterAbsence(): Promise<void> {
+/**
+ * Updates the record when the user comes back to the app, whatever page is open, or has returned home offline. Features
+ * start again if the user is at home by then, for example to tell how a payment has ended.
+ */
+async function catchUp({isTold = false} = {}): Promise<void> {
   if (isCatchingUp || !hasReachedHome()) return
   isCatchingUp = true
-  const outcome = await awaitHomeRecord().finally(() => (isCatchingUp = false))
-  if (outcome === 'taken' && isAtHome()) showAppUpdateDialog()
+  const outcome = await awaitHomeRecord(isTold).finally(() => (isCatchingUp = false))
+  if (outcome !== 'taken' || !isAtHome()) return
+  showAppUpdateDialog()
+  await afterHomeReached.run(userDataState.current)
 }
 
-afterAbsence.add(() => void catchUpAfterAbsence())
+afterAbsence.add(() => void catchUp())
 
 /** Called after a start with the stored home: loads the record, and then starts everything that waits for home. */
 export async function catchUpAtHome(): Promise<void> {
