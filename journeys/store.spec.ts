@@ -55,7 +55,7 @@ test('an order is paid only once after a lost response, and the user follows the
   await backend.hurry(20)
   await customer.tap('Continuar')
   await customer.see('Pedido para llevar')
-  await customer.see('¡Manos a la obra! Estamos preparando tu pedido.')
+  await customer.see('Estamos preparando tu pedido.')
 
   await customer.tap('Volver al inicio')
   await customer.see('Para retirar en')

@@ -43,7 +43,7 @@ declare module '../server/world' {
 /** The steps of the preparation. `after` is in seconds from the payment. */
 const steps = [
   {key: 'RECIBIDO', after: 0, label: 'Recibimos tu pedido', message: 'Recibimos tu pedido. Pronto lo prepararemos.'},
-  {key: 'PREPARANDO', after: 12, label: 'En preparación', message: '¡Manos a la obra! Estamos preparando tu pedido.'},
+  {key: 'PREPARANDO', after: 12, label: 'En preparación', message: 'Estamos preparando tu pedido.'},
   {key: 'LISTO', after: 45, label: 'Listo para retirar', message: '¡Tu pedido está listo! Retíralo en el mesón.'},
   {key: 'ENTREGADO', after: 80, label: 'Entregado', message: 'Entregamos tu pedido. ¡Que lo disfrutes!'},
 ]
