@@ -1,3 +1,5 @@
+import {useRoute} from '@react-navigation/native'
+import {useMemo} from 'react'
 import {
   closeScreen,
   currentPage,
@@ -88,6 +90,12 @@ export function openPage<Name extends RouteName>(name: Name, ...params: Paramete
   openRoute(name, ...params)
   const top = openRoutes().at(-1)
   return new PageHandle(top?.name === name ? top.key : undefined)
+}
+
+/** Returns a handle of the page that calls it, even if another one has opened over it before it was rendered. */
+export function usePage(): PageHandle {
+  const {key} = useRoute()
+  return useMemo(() => new PageHandle(key), [key])
 }
 
 /** Returns a handle of the current page. Call it directly after a tap, before any wait. */

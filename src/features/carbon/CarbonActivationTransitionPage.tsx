@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {pageInFront} from '@/design/pageHandle'
+import {usePage} from '@/design/pageHandle'
 import {LightStatusBar} from '@/design/overlays/LightStatusBar'
 import {Picture} from '@/design/Picture'
 
@@ -9,11 +9,11 @@ const duration = 1800
 
 /** Plays an animation once, then opens the programme's page. */
 export function CarbonActivationTransitionPage() {
+  const page = usePage()
   useEffect(() => {
-    const page = pageInFront()
     const timer = setTimeout(() => page.replace('/huella-de-carbono', {isActive: true}), duration)
     return () => clearTimeout(timer)
-  }, [])
+  }, [page])
   return (
     <View style={StyleSheet.absoluteFill}>
       <LightStatusBar />

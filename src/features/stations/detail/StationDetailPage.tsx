@@ -6,7 +6,7 @@ import {Loadable} from '@/design/loading/Loadable'
 import {Outdated} from '@/design/loading/Outdated'
 import {useLoadable, useReturn} from '@/design/loading/useLoadable'
 import {hairline, kitWhite} from '@/design/palette'
-import {closeRoute} from '@/design/navigation'
+import {usePage} from '@/design/pageHandle'
 import {Screen} from '@/design/Screen'
 import {Tabs} from '@/design/controls/Tabs'
 import {catalogueChanged, getStationDetails, initDBs, ownCompany, type AnyStation} from '../data'
@@ -69,14 +69,15 @@ function useDetails(station: AnyStation) {
   const {value, hasFailed, load} = useLoadable(() => getStationDetails(station))
   useEffect(() => catalogueChanged.add(load), [load])
   const isMissing = hasFailed && !value
+  const page = usePage()
   useEffect(() => {
     if (!isMissing) return
     let isHere = true
     void showMapUnavailableAlert('Upps! Lo sentimos', 'No podemos navegar al detalle de la estación').then(
-      () => isHere && closeRoute(),
+      () => isHere && page.close(),
     )
     return () => void (isHere = false)
-  }, [isMissing])
+  }, [isMissing, page])
   return value
 }
 

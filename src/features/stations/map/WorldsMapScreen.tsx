@@ -9,8 +9,9 @@ import {MapButton, mapShadow} from '@/design/map/MapButton'
 import {MapTabs} from '@/design/map/MapTabs'
 import {OrvelMap} from '@/design/map/OrvelMap'
 import {Motion} from '@/design/motion/Motion'
-import {closeRoute, openRoute, type Routes} from '@/design/navigation'
+import {openRoute, type Routes} from '@/design/navigation'
 import {PageName} from '@/design/notices/PageName'
+import {usePage} from '@/design/pageHandle'
 import {kitButtonBlue, kitDisabledText, kitNavyText, kitOptionBorder, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {useScreenSize} from '@/design/screen'
@@ -44,16 +45,20 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({
   const {height} = useScreenSize()
   const {top, bottom} = useContext(SafeAreaInsetsContext) ?? {top: 0, bottom: 0}
 
+  const page = usePage()
   useEffect(() => {
     let isHere = true
-    void map.start(worldCode, asked).then(hasStations => {
-      if (isHere && !hasStations) void showMapUnavailableAlert().then(closeRoute)
-    })
+    const start = async () => {
+      if ((await map.start(worldCode, asked)) || !(await page.isBackInFront()) || !isHere) return
+      await showMapUnavailableAlert()
+      page.close()
+    }
+    void start()
     return () => {
       isHere = false
       map.dispose()
     }
-  }, [map, worldCode, asked])
+  }, [map, worldCode, asked, page])
 
   // Connector states change by the minute.
   const seconds = map.kind === 'electromobility' ? map.world?.refreshSeconds : undefined

@@ -1,14 +1,14 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useRef, useState} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {showConfirm} from '@/design/dialogs'
-import {closeRoute} from '@/design/navigation'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {Notice} from '@/design/notices/Notice'
 import {OrvelLoader} from '@/design/OrvelLoader'
 import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {usePage, type PageHandle} from '@/design/pageHandle'
 import {Picture} from '@/design/Picture'
 import {PicturePage} from '@/design/PicturePage'
 import {coverPage} from '@/design/loading/coverPage'
@@ -34,15 +34,13 @@ export function QrPaymentScreen({route: {params}}: Params) {
   const {mensajeId} = params
   const [charge, setCharge] = useState<ReadCharge>()
   const [payment, setPayment] = useState<QrPayment>()
-  const asked = useRef('')
+  const page = usePage()
   useEffect(() => {
-    if (asked.current === mensajeId) return
-    asked.current = mensajeId
-    void readCharge(mensajeId).then(found => {
-      if (!found) return closeRoute()
+    void readCharge(mensajeId, page).then(found => {
+      if (!found) return page.close()
       return 'monto' in found ? setCharge(found) : setPayment(found)
     })
-  }, [mensajeId])
+  }, [mensajeId, page])
   if (payment) return <QrPaymentDone payment={payment} />
   if (!charge) {
     return (
@@ -57,23 +55,22 @@ export function QrPaymentScreen({route: {params}}: Params) {
 /**
  * Loads the charge, or an earlier payment of it. Returns `undefined` when it can't be paid, after telling the user why.
  */
-async function readCharge(mensajeId: string): Promise<ReadCharge | QrPayment | undefined> {
+async function readCharge(mensajeId: string, page: PageHandle): Promise<ReadCharge | QrPayment | undefined> {
   const {pinStatus, pin} = await getSavedPinOrAsk()
+  if (!page.isOpen) return undefined
   if (pinStatus !== 'valid') {
     await showOperationFailed({title: 'Lo sentimos, pin inválido', primaryLabel: 'Ir a inicio'})
     return undefined
   }
   // After a lost response users scan the same code again.
-  const own = await recallQrPayment(mensajeId, pin)
-  if (own) {
-    if (!('kind' in own)) return own
-    await tellItTakesLong(own)
-    return undefined
+  const found = (await recallQrPayment(mensajeId, pin)) ?? (await readChargeQrForPayer(mensajeId))
+  if (!(await page.isBackInFront())) return undefined
+  if (!('kind' in found || 'title' in found)) return found
+  if ('kind' in found) await tellItTakesLong(found)
+  else {
+    await showOperationFailed({...found, primaryLabel: 'Ir al inicio'})
+    logResult('NOK', found.message, '')
   }
-  const charge = await readChargeQrForPayer(mensajeId)
-  if ('monto' in charge) return charge
-  await showOperationFailed({...charge, primaryLabel: 'Ir al inicio'})
-  logResult('NOK', charge.message, '')
   return undefined
 }
 

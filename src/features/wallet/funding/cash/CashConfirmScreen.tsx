@@ -2,12 +2,12 @@ import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {showConfirm} from '@/design/dialogs'
-import {replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {OrvelLoader} from '@/design/OrvelLoader'
 import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
 import {DialogImage} from '@/design/overlays/dialogParts'
+import {usePage} from '@/design/pageHandle'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {captionTextStyle12, subtitleTextStyle} from '@/design/text'
@@ -27,23 +27,22 @@ type CodeParams = {route: {params: {codigo: string; type?: CashType}}}
 /** Shown while the wallet loads the operation that belongs to a till's code. */
 export function CashCodeScreen({route: {params}}: CodeParams) {
   const {codigo, type} = params
+  const page = usePage()
   useEffect(() => {
-    let isHere = true
     const read = async () => {
       const {pinStatus} = await getSavedPinOrAsk()
-      if (!isHere) return
+      if (!page.isOpen) return
       if (pinStatus !== 'valid')
         return showWalletError('No pudimos realizar la transacción', 'Lo sentimos, pin inválido')
       const operation = await readCashCode(codigo, type)
-      if (!isHere) return
+      if (!(await page.isBackInFront())) return
       if (operation === 'otherKind') return tellOtherKind(type)
       if ('title' in operation) return showWalletError(operation.title, operation.detail)
       logCashView('confirma', operation.tipo_movimiento)
-      replaceRoute('/orvelpay/efectivo/confirmar', {operation})
+      page.replace('/orvelpay/efectivo/confirmar', {operation})
     }
     void read()
-    return () => void (isHere = false)
-  }, [codigo, type])
+  }, [codigo, type, page])
   return (
     <Screen contentStyle={styles.page}>
       <OrvelLoader size={56} />
