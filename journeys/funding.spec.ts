@@ -1,20 +1,23 @@
-import {expect, people, test} from './journey'
+import {expect, people, test, type Customer} from './journey'
 import {openWallet, typePin} from './wallet'
 
 const pin = '271828'
 
-test('the wallet is topped up by card, only once after a lost response, and with cash; money goes out to a bank', async ({
-  customer,
-  backend,
-}) => {
-  const {page} = customer
+async function chooseCardTopUp(customer: Customer) {
   await customer.signIn(people.ana)
   await openWallet(customer, pin)
   await customer.tap(/^Orvel Pay/)
   await customer.see('$453.880')
   await customer.tap('Abonar')
   await customer.tap(/^Abona con tus tarjetas/)
-  await page.getByRole('radio', {name: '$5.000'}).click()
+  await customer.page.getByRole('radio', {name: '$5.000'}).click()
+}
+
+test('the wallet is topped up by card, only once after a lost response, and with cash; money goes out to a bank', async ({
+  customer,
+  backend,
+}) => {
+  await chooseCardTopUp(customer)
   await backend.fail({operation: 'gateway_ingresosmotorpagodravi_crear', kind: 'lose'})
   await customer.tap('Confirmar')
   await typePin(customer, pin)
@@ -52,14 +55,7 @@ test('the wallet is topped up by card, only once after a lost response, and with
 })
 
 test('after a top-up, a phone that was put away opens the wallet only with the PIN', async ({customer, backend}) => {
-  const {page} = customer
-  await customer.signIn(people.ana)
-  await openWallet(customer, pin)
-  await customer.tap(/^Orvel Pay/)
-  await customer.see('$453.880')
-  await customer.tap('Abonar')
-  await customer.tap(/^Abona con tus tarjetas/)
-  await page.getByRole('radio', {name: '$5.000'}).click()
+  await chooseCardTopUp(customer)
   await backend.pauseClock()
   await customer.tap('Confirmar')
   await typePin(customer, pin)
@@ -71,7 +67,7 @@ test('after a top-up, a phone that was put away opens the wallet only with the P
   await customer.see('¡Hola Ana!')
   await customer.tap('Historial')
   await customer.tap('Volver')
-  await expect(page.getByText('$453.880')).toHaveCount(0)
+  await expect(customer.page.getByText('$453.880')).toHaveCount(0)
 })
 
 test('a declaration of money gets a document; one that cannot be opened is requested again', async ({

@@ -50,7 +50,7 @@ export function WebPage({url, onStart, onFinish, onHttpError, onError}: WebPageP
         sandbox={isOwn ? allowed : `${allowed} allow-same-origin`}
         referrerPolicy="no-referrer"
         onLoad={() => onFinish(url)}
-        // In browsers that know this attribute, the page finds no cookies or stored data of earlier visits.
+        // Incognito mode, as on phones, in browsers that know this attribute.
         {...{credentialless: ''}}
         style={{flex: 1, width: '100%', border: 0, background: '#fff'}}
       />

@@ -18,7 +18,7 @@ import {
  * Milliseconds before the engine stops waiting for a response and requests the state. A later response still counts.
  */
 const maxOrderMs = 15_000
-/** The same for adapters that can't request a state. */
+/** Longer for adapters that can't request a state. */
 const maxOnlyOrderMs = 30_000
 const maxRequestMs = 10_000
 /** Milliseconds. An order without a response may still reach the back end for this long. */
@@ -34,6 +34,7 @@ const maxBankMs = 300_000
 const minRequestMs = 5000
 /** After an order or an outage the wait lasts at least this many milliseconds, or the `seconds` of its adapter. */
 const minWaitMs = 30_000
+/** After more orders than this, an outage no longer shortens the pause before the next one. */
 const maxRepetitions = 10
 
 /**

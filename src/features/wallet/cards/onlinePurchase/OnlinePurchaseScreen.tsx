@@ -40,8 +40,8 @@ const viewIds = {pending: 247, approved: 248, failed: 249, annulled: 250}
 const logView = (step: Shown['kind']) => walletLogScreenView(viewIds[step], ...view)
 
 function stepOf(purchase: OnlinePurchase): Shown {
-  if (isPending(purchase)) return {kind: 'pending', purchase}
   const {estado_transaccion: state} = purchase
+  if (isPending(state)) return {kind: 'pending', purchase}
   if (state === 'APROBADA') return {kind: 'approved', purchase}
   return state === 'ANULADA' ? {kind: 'annulled'} : {kind: 'failed', reason: ''}
 }

@@ -23,8 +23,8 @@ const onlinePurchase = record({
 export type OnlinePurchase = Read<typeof onlinePurchase>
 export type PurchaseDecision = 'APROBADA' | 'ANULADA'
 
-export const isPending = ({estado_transaccion: state}: Pick<OnlinePurchase, 'estado_transaccion'>) =>
-  /^(INICIADA|ESCANEADO|PUSH_OK)$/.test(state)
+export const isPending = (state = '') => /^(INICIADA|ESCANEADO|PUSH_OK)$/.test(state)
+
 /** A decided purchase: its state, and the other keys as far as the response has them. */
 type DecidedPurchase = Partial<OnlinePurchase> & {estado_transaccion: PurchaseDecision}
 
@@ -45,7 +45,7 @@ const evidenceOf =
       case 'EXPIRADA':
         return {kind: 'refused', refusal: ''}
       default:
-        return {kind: 'nothing', isUnpaid: isPending({estado_transaccion: state ?? ''})}
+        return {kind: 'nothing', isUnpaid: isPending(state)}
     }
   }
 
