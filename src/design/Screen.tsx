@@ -33,6 +33,8 @@ type ScreenProps = {
   hasSystemBack?: boolean
   /** Control at the right end of the top bar. */
   action?: ReactNode
+  /** Points, if `action` is wider than an icon: a long title then leaves it this room. */
+  actionWidth?: number
   /** Stays at the bottom edge, above the keyboard. */
   bottom?: ReactNode
   bottomStyle?: ViewStyle
@@ -59,6 +61,7 @@ export function Screen({
   onControl = onBack,
   hasSystemBack = true,
   action,
+  actionWidth = 32,
   bottom,
   bottomStyle,
   scrolls = true,
@@ -86,7 +89,7 @@ export function Screen({
             <Text role={title ? 'heading' : undefined} style={[subtitleTextStyle({color: titleColor}), styles.title]}>
               {title}
             </Text>
-            <View style={[styles.side, styles.end]}>{action}</View>
+            <View style={[styles.side, styles.end, {minWidth: actionWidth + 32}]}>{action}</View>
           </View>
         )}
         <LowerEdgeProvider value={bottom ? setHasMore : undefined}>

@@ -7,6 +7,8 @@ import {titleTextStyle16} from '@/design/text'
 import {openCart, type CartOrigin} from '../cart/openCart'
 import {useStore} from '../useStore'
 
+export const cartButtonWidth = 68
+
 /** Opens the cart, and shows how many units are in it. */
 export const CartButton = observer(function CartButton({origin = 'CATALOGO'}: {origin?: CartOrigin}) {
   const {units} = useStore().cart
@@ -29,7 +31,7 @@ export const CartButton = observer(function CartButton({origin = 'CATALOGO'}: {o
 const styles = StyleSheet.create({
   pill: {
     height: 36,
-    minWidth: 68,
+    minWidth: cartButtonWidth,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

@@ -9,7 +9,7 @@ import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
 import {scanProducts, type ScanStart} from '../scanning/scanProducts'
 import {storeModule} from '../StoreModule'
-import {CartButton} from './CartButton'
+import {CartButton, cartButtonWidth} from './CartButton'
 import {FarFromStoreBanner} from './Foot'
 
 type StoreScreenProps = ComponentProps<typeof Screen> & {
@@ -24,7 +24,7 @@ export const StoreScreen = observer(function StoreScreen({scansFrom, scanButton,
   const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0
   return (
     <View style={styles.page}>
-      <Screen action={<CartButton />} {...page} />
+      <Screen action={<CartButton />} actionWidth={cartButtonWidth} {...page} />
       {isReadOnly && <FarFromStoreBanner />}
       {!!scansFrom && !isReadOnly && (
         <View ref={scanButton} style={[styles.bar, {paddingBottom: 8 + bottom}]}>
