@@ -22,7 +22,7 @@ export const pictures: Record<string, Entry> = {
   nimboexpress_box: 'scene box floating',
   box_icon: 'object box',
   icon_bag_box: 'shopping-bag',
-  nimbo_box_icon_with_bg: 'package violet on ice tile',
+  nimbo_box_icon_with_bg: 'package violet',
   nimbo_bag_box_icon: 'object bag',
   icon_order_list: 'package',
   icon_order_list_grey: 'package silver',
@@ -32,7 +32,7 @@ export const pictures: Record<string, Entry> = {
   // sending
   icon_profile: 'user',
   icon_pin_badget: 'map-pin',
-  home_address_icon: 'house blue on ice tile',
+  home_address_icon: 'house blue',
   calendar_icon: 'calendar text',
   nimbo_home: 'house',
   orvel_tindra_nimboexpress_icon: [216, 64, network.join('')],
