@@ -1,4 +1,5 @@
 import {byDay} from '@/values/byDay'
+import {sumOf} from '@/values/sumOf'
 import type {HistoryItem} from '../billRecords'
 
 const timeOf = ({date}: HistoryItem) => new Date(date * 1000)
@@ -22,6 +23,5 @@ export function isInMonth(payment: HistoryItem, day: Date) {
 export function sumOfMonth(history: HistoryItem[], day: Date, unreadUntil = 0) {
   if (unreadUntil * 1000 >= new Date(day.getFullYear(), day.getMonth()).getTime()) return {}
   const paid = history.filter(payment => payment.state !== 'nok' && isInMonth(payment, day))
-  const isKnown = paid.every(({amount}) => amount !== undefined)
-  return {count: paid.length, spent: isKnown ? paid.reduce((sum, {amount = 0}) => sum + amount, 0) : undefined}
+  return {count: paid.length, spent: sumOf(paid.map(({amount}) => amount))}
 }

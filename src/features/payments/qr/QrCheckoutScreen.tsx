@@ -10,6 +10,7 @@ import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, mediumTextStyle12,
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {leaveService} from '@/session/home'
 import {canPay} from '@/session/payments/paymentMethods'
+import {sumOf} from '@/values/sumOf'
 import {pesos, pesosOrDash} from '@/values/thousands'
 import {CheckoutHeading} from '../checkout/CheckoutHeading'
 import {CheckoutMethods} from '../checkout/CheckoutMethods'
@@ -95,15 +96,10 @@ const Merchant = ({sale: {data_comercio: merchant, data_venta}}: {sale: QrSale})
 function Products({sale: {data_venta}}: {sale: QrSale}) {
   const {productos: products} = data_venta
   if (!products.length) return null
-  const quantities = products.flatMap(({cantidad}) => cantidad ?? [])
-  const hasAll = quantities.length === products.length
   return (
     <View>
       <CheckoutHeading title="Tus productos" />
-      <ProductSummaryCard
-        icon="new_cart_icon.svg"
-        count={hasAll ? quantities.reduce((sum, quantity) => sum + quantity) : undefined}
-      >
+      <ProductSummaryCard icon="new_cart_icon.svg" count={sumOf(products.map(({cantidad}) => cantidad))}>
         {products.map(({cantidad, descripcion_producto: name, monto}, index) => (
           <View key={`${index} ${name}`} style={styles.product}>
             <View style={styles.quantity}>
