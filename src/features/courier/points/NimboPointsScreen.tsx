@@ -103,7 +103,11 @@ const PanelHeader = observer(function PanelHeader({map}: {map: PointsMap}) {
     <View style={styles.header}>
       <View style={styles.line}>
         <Heading size={16}>Puntos Nimbo Express</Heading>
-        {nearest.length > 0 && <Text style={captionTextStyle12(kitGreyText)}>{`${nearest.length} cercanas`}</Text>}
+        {nearest.length > 0 && (
+          <Text style={captionTextStyle12(kitGreyText)}>
+            {nearest.length === 1 ? '1 cercana' : `${nearest.length} cercanas`}
+          </Text>
+        )}
       </View>
       <Tap onPress={choose} style={styles.filter}>
         <Text style={captionTextStyle12(kitGreyText)}>Ver por:</Text>

@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 import {destinations} from '../../../../backend/remittances/destinations'
 import {destinationKey, destinationOption} from '../remittanceRecords'
-import {fieldKeys, RecipientForm} from './RecipientForm'
+import {fieldKeys, RecipientField, RecipientForm} from './RecipientForm'
 
 const optionOf = (key: string) =>
   destinations.map(one => destinationOption(one)).find(one => destinationKey(one) === key)!
@@ -34,6 +34,15 @@ test.each([
   expect(field.error).toBe('')
   field.check()
   expect(field.error).toBe(complaint)
+})
+
+test('a mandatory field without a minimum length asks for one character', () => {
+  const form = new RecipientForm(peru)
+  const {spec} = fieldOf(form, fieldKeys.lastName)
+  const field = new RecipientField({...spec, validaciones: {...spec.validaciones, min_length: 0}}, form)
+  expect(field.complaint).toBe('Ingrese mínimo 1 carácter')
+  field.type('O')
+  expect(field.complaint).toBe('')
 })
 
 test('the allowed length of a number depends on the type of document', () => {

@@ -88,7 +88,8 @@ export class RecipientField {
       return `Ingrese mínimo ${rule.min_length} caracteres con máximo de ${rule.max_length}`
     }
     if (rule && text.length > rule.max_length) return `El máximo de caracteres es ${rule.max_length}`
-    if (!text || text.length < min) return `Ingrese mínimo ${min} caracteres`
+    if (!text && min < 2) return 'Ingrese mínimo 1 carácter'
+    if (text.length < min) return `Ingrese mínimo ${min} caracteres`
     const isWrongId = tipo === 'venezuelaIdNumber' && !patterns.venezuelanId.test(text)
     return isWrongId ? `Debe empezar con V o E, seguido de ${min} u ${max} números` : ''
   }
