@@ -3,6 +3,7 @@ import {tellEarlierIsPaid} from '@/session/payments/earlierPayment'
 import {dropUser} from '@/session/perUser'
 import {said, silence, turnedAway} from '@test/walletAnswers'
 import {walletGatewayRequest, type ApiResult} from '@/network/wallet'
+import {wallet} from '../WalletStore'
 import {executeWalletOutflow} from './executeWalletOutflow'
 import {tellItTakesLong} from './tellItTakesLong'
 
@@ -13,7 +14,10 @@ vi.mock('@/session/keys/walletSession', () => ({takeOverPendingSession: async ()
 vi.mock('@/features/pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
 vi.mock('../accountStates/leaveClosedWallet', () => ({leaveClosedWallet: vi.fn()}))
 vi.mock('../walletData', () => ({readMovement: (movement: unknown) => movement}))
-vi.mock('../WalletStore', () => ({returnToWalletHome: vi.fn(), wallet: () => ({refresh: vi.fn()})}))
+vi.mock('../WalletStore', () => {
+  const store = {refresh: vi.fn()}
+  return {returnToWalletHome: vi.fn(), wallet: () => store}
+})
 vi.mock('./outflowEvents', () => ({logStartOfOutflow: vi.fn(), logTransactionAnswer: vi.fn()}))
 vi.mock('./tellItTakesLong', () => ({tellItTakesLong: vi.fn()}))
 
@@ -79,6 +83,13 @@ test.each<[string, ApiResult, object, number]>([
   expect(ended).toMatchObject(outcome)
   expect(ended).not.toHaveProperty('refusal.wasTakenOn')
   expect(vi.mocked(walletGatewayRequest).mock.calls.length - startsSent()).toBe(questions)
+})
+
+test('after a refusal for lack of money the balance is loaded again, because the page shows a higher one', async () => {
+  vi.mocked(walletGatewayRequest).mockResolvedValue(said('400', undefined, 'Sin saldo'))
+  vi.mocked(wallet().refresh).mockClear()
+  await toBank()
+  expect(wallet().refresh).toHaveBeenCalledOnce()
 })
 
 test.each<[string, ApiResult, object]>([

@@ -42,8 +42,9 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
       price: 'fixed',
       pin,
     })
-    // Loads the balance even if the result is unknown, because the money may have moved.
-    if (outcome.kind !== 'refused') void wallet().refresh()
+    // Loads the balance even if the result is unknown, because the money may have moved. After a refusal it may be lower
+    // than the one on the user's page.
+    if (outcome.kind !== 'refused' || outcome.refusal !== 'closed') void wallet().refresh()
     return outcome
   }
   const ended = await coverPage(

@@ -131,7 +131,11 @@ export async function payQrCharge(
     pin,
   })
   if (outcome.kind === 'paid') return outcome.receipt
-  if (outcome.kind === 'refused') return outcome.refusal
+  if (outcome.kind === 'refused') {
+    // The balance may be lower than the one that the page knows.
+    void wallet().refresh()
+    return outcome.refusal
+  }
   return outcome.kind === 'unsent' ? 'unsent' : {kind: 'unclear', message: outcome.message}
 }
 
