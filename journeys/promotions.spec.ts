@@ -26,6 +26,11 @@ test('a promotion from home is explained, and used in the nearest store', async 
   await page.context().setGeolocation({latitude: -33.4292, longitude: -70.6201})
   await customer.tap('¡Lo quiero!')
   await customer.see('Recibirás el descuento antes de pagar.')
+  // A user who changes their mind returns through the store to the promotion.
+  await customer.tap('Volver')
+  await customer.see('Para retirar en')
+  await customer.tap('Volver')
+  await expect(page.getByRole('button', {name: '¡Lo quiero!'})).toBeVisible()
 
   const wanted = (await backend.analytics()).filter(
     ({name, parameters}) => name === 'boton_clic' && parameters?.boton_cta === 'cRaLoQuieroPromocion',

@@ -1,4 +1,5 @@
 import {fetchPages} from '@/design/fetchPages'
+import {openOver} from '@/design/navigation'
 import type {RedeemType} from '@/values/enumerations'
 import type {Campaign} from './quickRedemption/QuickRedemption'
 import type {StoreStart} from './start/openStore'
@@ -25,9 +26,11 @@ export const openStoreOrder = async (id: string) => (await start())?.openStoreOr
 /** Asks users without a payment method to add one. Returns `true` when there is one. */
 export const requireCard = async (where?: {isAtDoor: boolean}) => (await start())?.requireCard(where)
 
-/** Starts the use of a coupon or a promotion in a store. An empty `origin` keeps the earlier one. */
-export const startQuickRedemption = async (campaign: Campaign, origin = 'CANJERAPIDO') =>
-  (await fetchPages(() => import('./quickRedemption/screens')))?.startQuickRedemption(campaign, origin)
+/** Starts the use of a coupon or a promotion in a store, over its page. An empty `origin` keeps the earlier one. */
+export const startQuickRedemption = (campaign: Campaign, origin = 'CANJERAPIDO') =>
+  openOver(async () =>
+    (await fetchPages(() => import('./quickRedemption/screens')))?.startQuickRedemption(campaign, origin),
+  )
 
 /** Follows a link to a coupon or a promotion. */
 export const openCampaignLink = async (kind: RedeemType, id: string) =>
