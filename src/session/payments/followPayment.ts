@@ -36,6 +36,8 @@ const minRequestMs = 5000
 const minWaitMs = 30_000
 /** After more orders than this, an outage no longer shortens the pause before the next one. */
 const maxRepetitions = 10
+/** Milliseconds in which the connection may come back after the phone has slept. */
+const maxWakingMs = 15_000
 
 /**
  * Why an order was not sent: the price is higher than the user agreed to or unknown, or the phone's storage is full.
@@ -117,6 +119,8 @@ class Follower<Order, Receipt, Refusal> {
   private readonly patience = new Patience()
   /** The last request for the state had no response. */
   private isCutOff = false
+  /** Until then a missing response does not end the wait, because the phone has slept. */
+  private wakingUntil = 0
 
   constructor(
     private readonly adapter: PaymentAdapter<Order, Receipt, Refusal>,
@@ -156,7 +160,9 @@ class Follower<Order, Receipt, Refusal> {
         return {kind: 'undetermined', ...this.last}
       }
       const isAlmostSure = this.denials === 1 && evidence.kind === 'nothing' && !!evidence.notFound
-      const isOver = (isLast && !isAlmostSure) || (isSilent && this.patience.isSilenceOver) || this.msForNews <= 0
+      const isWaking = isSilent && this.now() < this.wakingUntil
+      const isWaitOver = (isLast && !isAlmostSure) || (isSilent && this.patience.isSilenceOver)
+      const isOver = (isWaitOver && !isWaking) || this.msForNews <= 0
       if (isOver || !this.isSameSession() || !this.isSamePerson()) return this.endWait(evidence)
       if (isOrder && !this.adapter.ask) return {kind: 'undetermined', ...this.last}
       next = await this.pauseBefore(verdict, isOrder ? evidence : undefined)
@@ -172,11 +178,14 @@ class Follower<Order, Receipt, Refusal> {
     const back = this.clock - now
     this.clock = now
     this.patience.pass(-back)
+    // No request takes longer.
+    if (-back > maxOnlyOrderMs) this.wakingUntil = now + maxWakingMs
     if (back > 0) {
       this.deadline -= back
       this.calledAt -= back
       this.repeatAt -= back
       this.lostAt -= back
+      this.wakingUntil -= back
       // Without `agree` only the state is requested: `recall` then recognises the payment by its stored time.
       if (this.options.agree) this.attempt.sentAt -= back
     }

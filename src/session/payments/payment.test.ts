@@ -236,12 +236,19 @@ test.each([
   expect(performance.now() - begun).toBeLessThan(35_000)
 })
 
-test('after the phone has slept during the payment, the connection has time to come back', async () => {
-  const end = pay({...sale(silent, silent, silent, paid), seconds: 120}, payment())
-  await vi.advanceTimersByTimeAsync(500)
-  vi.setSystemTime(Date.now() + 60_000)
-  expect(await run(end)).toMatchObject(paid)
-})
+test.each<[string, Said, number]>([
+  ['a minute', silent, 60_000],
+  ['ten minutes', silent, 600_000],
+  ['ten minutes', running, 600_000],
+])(
+  'after the phone has slept for %s during the payment, the connection has time to come back',
+  async (_, first, ms) => {
+    const end = pay({...sale(first, silent, silent, silent, paid), seconds: 120}, payment())
+    await vi.advanceTimersByTimeAsync(500)
+    vi.setSystemTime(Date.now() + ms)
+    expect(await run(end)).toMatchObject(paid)
+  },
+)
 
 test('no further request is sent once the back end has refused the session', async () => {
   const ask = async () => {
