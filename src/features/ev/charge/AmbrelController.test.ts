@@ -258,6 +258,22 @@ test('a debt that was refused with one card can be paid with another, and each a
   expect(ambrel().canRetryPayment).toBe(true)
 })
 
+test('a debt that another phone is paying at the same moment has not failed', async () => {
+  tell({state: 'closed', payment: 'pending'})
+  vi.mocked(api.retryPayment).mockImplementation(async () => {
+    tell({state: 'closed', payment: 'paying'})
+    return {kind: 'refused', code: '404', message: 'No tienes pagos pendientes.', details: {}}
+  })
+  await ambrel().resumeChargeInProgress()
+  void ambrel().payPendingCharge()
+  await wait(6)
+  expect(ambrel().step).toBe('paying')
+  tell({state: 'closed', payment: 'payed'})
+  await wait(3)
+  expect(ambrel().step).toBe('paid')
+  expect(api.tellProblem).not.toHaveBeenCalled()
+})
+
 test('a debt of unknown size is not paid', async () => {
   tell({state: 'closed', payment: 'pending', total: undefined})
   await ambrel().resumeChargeInProgress()

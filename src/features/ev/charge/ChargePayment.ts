@@ -117,7 +117,11 @@ export class ChargePayment {
     if (outcome.kind === 'running') return this.show('paymentUnclear')
     if (outcome.kind === 'unsent') return this.show('paymentFailed')
     if (outcome.kind === 'paid') this.charge.take(outcome.receipt)
-    else if (outcome.refusal) await tellProblem(outcome.refusal)
+    else {
+      // The order is also refused while another phone pays the same debt.
+      if (resultOf(await this.charge.ask())?.payment === 'paying') return this.watch()
+      if (outcome.refusal) await tellProblem(outcome.refusal)
+    }
     this.showOutcome(outcome.kind)
   }
 
