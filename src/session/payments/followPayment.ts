@@ -234,7 +234,11 @@ class Follower<Order, Receipt, Refusal> {
     let evidence = this.lateResponse
     this.lateResponse = undefined
     if (!evidence) {
-      this.repeatAt = this.now() + this.adapter.every * 2 ** this.orders++
+      const now = this.now()
+      const next = now + this.adapter.every * 2 ** this.orders++
+      // One repetition comes shortly before the wait ends: the back end may be up again.
+      const last = now + this.msForNews - minRequestMs
+      this.repeatAt = last > now ? Math.min(next, last) : next
       const response = this.read(adapter.post(attempt.order, attempt.id, options.pin))
       evidence = await this.hear(response, adapter.ask ? maxOrderMs : maxOnlyOrderMs)
       if (!evidence) {

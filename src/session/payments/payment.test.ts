@@ -191,6 +191,11 @@ test('an order without a response is repeated at growing intervals', async () =>
   expect(orders).toEqual([0, 1000, 3000, 7000, 15_000])
 })
 
+test('a payment succeeds although the back end has accepted no orders for 24 seconds', async () => {
+  const post = async () => (Date.now() - startedAt < 24_000 ? silent : paid)
+  expect(await run(pay({...sale(unpaid), post}, payment()))).toMatchObject(paid)
+})
+
 test('a refusal after the time-out of its order still shows the reason, and no other order is sent meanwhile', async () => {
   const post = () => {
     calls.push('order')

@@ -82,7 +82,7 @@ test('an order that the store can’t take is not repeated for minutes', async (
   vi.mocked(createOrder).mockResolvedValue(lost)
   vi.mocked(queryOrder).mockResolvedValue(refused('404'))
   expect(await place()).toMatchObject({kind: 'running'})
-  expect(createOrder).toHaveBeenCalledTimes(6)
+  expect(createOrder).toHaveBeenCalledTimes(7)
 })
 
 test.each([
