@@ -186,6 +186,14 @@ test('a blocked card is not shown as active when the user comes back to it offli
   expect([cardHome().shown.hasFailed, cardHome().shown.answeredAt]).toEqual([true, answeredAt])
 })
 
+test('a card whose data are refused because the back office has blocked it is shown as blocked', async () => {
+  vi.mocked(fetchCardSecrets).mockResolvedValue(notMade)
+  vi.mocked(fetchCard).mockResolvedValue(told('BLOQUEADA_DURO'))
+  await cardHome().showData()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(shown()).toEqual(['BLOQUEADA_DURO', true])
+})
+
 test('the result of a change does not replace another card on the page, and neither does a card’s data', async () => {
   vi.mocked(fetchCard).mockResolvedValueOnce(notYet).mockResolvedValueOnce(told('BLOQUEADA'))
   await cardHome().toggleBlock()

@@ -98,8 +98,10 @@ export class CardHome {
     runInAction(() => (this.isFetchingData = false))
     // The user may have left, opened another card or blocked this one meanwhile.
     if (!page.isInFront || !this.isShown(card) || this.card?.tarjetaEstado !== 'ACTIVA') return
-    if (answer.kind === 'answer') await cardSecrets().show(answer.data)
-    else await showCardDataUnavailableDialog(answer)
+    if (answer.kind === 'answer') return cardSecrets().show(answer.data)
+    // The back office may have blocked or closed the card meanwhile.
+    if (answer.kind === 'refused') void this.shown.load()
+    await showCardDataUnavailableDialog(answer)
   }
 
   async toggleBlock(): Promise<void> {
