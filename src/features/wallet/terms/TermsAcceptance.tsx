@@ -45,7 +45,9 @@ export async function acceptUpdatedTerms(): Promise<boolean> {
   )
   if (answer.kind !== 'answer') {
     await tellUnmade(answer, {
-      title: answer.kind === 'refused' && answer.code === '400' ? 'Error en la conexión' : 'Error en los datos',
+      // Without a code, the request was lost on its way.
+      title:
+        answer.kind === 'refused' && ['', '400'].includes(answer.code) ? 'Error en la conexión' : 'Error en los datos',
       message: 'Intenta nuevamente',
       button: 'Aceptar',
       whether: 'tu aceptación quedó guardada',
