@@ -90,7 +90,7 @@ function ModalContent(options: ConfirmModalOptions) {
     <View style={styles.content}>
       {options.showCloseButton ? <DialogCloseButton onClose={options.onClose} /> : <View style={styles.gap} />}
       <View style={styles.column}>
-        {options.topControl}
+        {options.topControl && <View style={styles.picture}>{options.topControl}</View>}
         {!!title && <DialogTitle text={title} />}
         {message ? <DialogMessage text={message} isFirst={!title} /> : (picture ?? <View style={styles.gap} />)}
         {!!secondaryLabel && (
@@ -119,5 +119,6 @@ const styles = StyleSheet.create({
   content: {paddingLeft: 24, paddingTop: 12, paddingRight: 12, paddingBottom: 32},
   column: {marginRight: 12},
   gap: {height: 32},
+  picture: {alignItems: 'center', marginBottom: 12},
   secondary: {marginBottom: 12},
 })

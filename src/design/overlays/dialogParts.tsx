@@ -23,11 +23,7 @@ export function DialogCloseButton({onClose}: {onClose?: () => unknown}) {
 }
 
 export function DialogImage({asset}: {asset: string}) {
-  return (
-    <View style={styles.image}>
-      <Picture name={asset} width={72} height={72} fit="cover" />
-    </View>
-  )
+  return <Picture name={asset} width={72} height={72} fit="cover" />
 }
 
 export function DialogTitle({text}: {text: AnyText}) {
@@ -48,7 +44,6 @@ export function DialogMessage({text, isFirst}: {text: AnyText; isFirst?: boolean
 
 const styles = StyleSheet.create({
   close: {alignSelf: 'flex-end'},
-  image: {alignItems: 'center', marginBottom: 12},
   title: {textAlign: 'center', marginBottom: 8},
   message: {textAlign: 'center', marginBottom: 40},
 })

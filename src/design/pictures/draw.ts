@@ -212,13 +212,13 @@ function flag([country]: string[]): Drawing {
   return [42, 28, cloth]
 }
 
-/** A subtle texture for backgrounds. */
-function waves([color]: string[]): Drawing {
+/** A subtle texture for backgrounds. `strip` makes it fit into a wide, low frame. */
+function waves([color, shape]: string[]): Drawing {
   const tone = `${inkOf(color) ?? ink.sky}40`
   const arcs = [40, 70, 100, 130].map(
     radius => `<circle cx="30" cy="0" r="${radius}" fill="none" stroke="${tone}" stroke-width="14"/>`,
   )
-  return [240, 140, arcs.join('')]
+  return shape === 'strip' ? [240, 72, placed(0, 0, 0.5, arcs.join(''))] : [240, 140, arcs.join('')]
 }
 
 /** The line of light that moves over an object that is being scanned. */

@@ -18,7 +18,7 @@ export const pictures: Record<string, Entry> = {
   refresh_balance: 'refresh-cw',
   calendar: 'calendar-days',
   voucher_texture: 'waves sky',
-  texture: 'waves sky',
+  texture: 'waves sky strip',
   // the wallet's home
   pay_and_charge_icon: 'hand-coins',
   qr_code_icon: 'qr-code',

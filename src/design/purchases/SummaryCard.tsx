@@ -59,7 +59,7 @@ function figureStyle(figure: string) {
 const styles = StyleSheet.create({
   card: {
     flexGrow: 1,
-    marginHorizontal: 4,
+    marginHorizontal: 6,
     marginBottom: 5,
     paddingHorizontal: 20,
     paddingVertical: 12,

@@ -95,7 +95,7 @@ export const ChoiceRow = ({children, isSelected, onPress}: ChoiceRowProps) => (
 )
 
 const styles = StyleSheet.create({
-  choice: {minHeight: 48, flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  choice: {minHeight: 48, flexDirection: 'row', alignItems: 'center', columnGap: 8},
   avatar: {alignItems: 'center', justifyContent: 'center', backgroundColor: paleGround},
   badge: {position: 'absolute'},
   outside: {right: -4, bottom: -4},

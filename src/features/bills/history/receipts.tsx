@@ -156,7 +156,7 @@ function Receipt({
           label="Fecha de transacción"
           // Smaller than other values, so that it fits on one line.
           value={
-            <Text style={captionTextStyle12(kitNavyText)}>
+            <Text style={[captionTextStyle12(kitNavyText), styles.date]}>
               {paidAt === undefined ? '—' : formatDateAndTime(new Date(paidAt * 1000))}
             </Text>
           }
@@ -185,5 +185,6 @@ const styles = StyleSheet.create({
   },
   head: {alignItems: 'center', rowGap: 8},
   line: {height: 1, backgroundColor: kitCardBorder},
+  date: {textAlign: 'right'},
   copy: {textAlign: 'center'},
 })

@@ -48,11 +48,7 @@ async function identify(raw: string): Promise<StoreProduct | undefined> {
   if (!product) await tellUnknown(code)
   if (!product?.esAlcohol) return product
   await showMessage({
-    image: (
-      <View style={styles.picture}>
-        <Picture name="lib/assets/3x/no_alcohol.png" height={110} />
-      </View>
-    ),
+    image: <Picture name="lib/assets/3x/no_alcohol.png" height={110} />,
     title: '¡Ups! por ahora no podemos venderte esto',
     message: 'La venta de bebidas alcohólicas solo está disponible en cajas, exhibiendo tu cédula de identidad.',
     primaryLabel: 'Entendido',
@@ -93,7 +89,6 @@ function ScannerBar() {
 }
 
 const styles = StyleSheet.create({
-  picture: {alignItems: 'center', marginBottom: 16},
   bar: {minHeight: 56, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, backgroundColor: kitWhite},
   name: {flex: 1, textAlign: 'center'},
 })

@@ -158,11 +158,7 @@ async function leave({cart, keepCart}: StoreVisit): Promise<void> {
   if (cart.lines.length) {
     const choice = await showConfirm({
       showCloseButton: true,
-      topControl: (
-        <View style={styles.cart}>
-          <Picture name="blue_cart.svg" height={80} />
-        </View>
-      ),
+      topControl: <Picture name="blue_cart.svg" height={80} />,
       title: 'Tu carrito te esperará\npor 1 hora',
       message: 'Puedes volver a esta Tienda Tindra\nOrvel y retomar tu carrito más tarde.',
       primaryLabel: 'Entendido',
@@ -185,5 +181,4 @@ const styles = StyleSheet.create({
   bubble: {position: 'absolute', top: '100%', left: 24, marginTop: 14},
   detected: {flexDirection: 'row', alignItems: 'center', columnGap: 10, padding: 6},
   grows: {flex: 1},
-  cart: {alignItems: 'center', marginBottom: 12},
 })

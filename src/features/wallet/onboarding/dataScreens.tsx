@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
-import {Keyboard, StyleSheet, Text, View} from 'react-native'
+import {Keyboard, StyleSheet, Text} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {showMessage} from '@/design/dialogs'
@@ -62,11 +62,7 @@ async function remindOfCard(): Promise<void> {
   if (!orvelPayRemoteSettings.identityCardOnboarding || !opening.remindsOfCard) return
   opening.noteReminder()
   await showMessage({
-    image: (
-      <View style={styles.card}>
-        <Picture name="prepare_id.svg" height={144} />
-      </View>
-    ),
+    image: <Picture name="prepare_id.svg" height={144} />,
     title: 'Prepara tu cédula de identidad',
     message: 'Antes de activar tu cuenta, ten lista tu cédula vigente, la necesitarás después.',
     primaryLabel: 'Entendido',
@@ -123,6 +119,5 @@ export const OccupationScreen = observer(function OccupationScreen() {
 })
 
 const styles = StyleSheet.create({
-  card: {alignItems: 'center', marginBottom: 16},
   choices: {rowGap: 4, marginTop: 12},
 })
