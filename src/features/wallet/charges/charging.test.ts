@@ -15,7 +15,9 @@ vi.mock('@/network/wallet', () => ({
   walletGatewayRequest: (data: object, operation: string) => wallet(operation, data),
 }))
 vi.mock('@/session/keys/walletSession', () => ({takeOverPendingSession: async () => false}))
-vi.mock('../WalletStore', () => ({wallet: () => ({accounts: [{cuentaId: '1'}], personalAccount: {cuentaId: '1'}})}))
+vi.mock('../WalletStore', () => ({
+  wallet: () => ({accounts: [{cuentaId: '1'}], personalAccount: {cuentaId: '1'}, refresh: vi.fn()}),
+}))
 const pin = vi.hoisted(() => vi.fn(async () => ({pinStatus: 'valid', pin: '271828'})))
 vi.mock('@/features/pin', () => ({getSavedPinOrAsk: pin, getSavedPinOrRequest: pin}))
 
