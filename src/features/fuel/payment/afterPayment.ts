@@ -24,6 +24,7 @@ export function afterPayment(
   const isAtStation = payment.mode === 'attenuator'
   // The purchase may have used up a coupon.
   void refreshCampaigns()
+  if (method?.kind === 'wallet') void refreshBalanceIfUnlocked()
   if (outcome.kind === 'refused') {
     void fetchPaymentMethods()
     // The back end has refused the order itself, before any payment.
@@ -38,7 +39,6 @@ export function afterPayment(
   }
   payment.close(outcome.receipt)
   if (kind === 'selfService') void rememberOwnLoad(sale.id)
-  if (method?.kind === 'wallet') void refreshBalanceIfUnlocked()
   if (!isAtStation) logStep(kind, 'approved')
   if (kind !== 'island') {
     logPaymentEnd(true, isAtStation, outcome.receipt.codigoEmpresa)

@@ -111,13 +111,13 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
   // Also reports an order to which no response has arrived.
   if (wasSent) report('')
   if (!(await page.isBackInFront())) return
+  if (method?.kind === 'wallet') void refreshBalanceIfUnlocked()
   // Opens the next page before the waiting page closes, so that the checkout does not appear in between.
   if (end.kind !== 'paid') {
     const answered = showEnd(checkout, end)
     waiting?.close()
     return answered
   }
-  if (method?.kind === 'wallet') void refreshBalanceIfUnlocked()
   ask(() => <PaymentApprovedPage />, 'page')
   waiting?.close()
   logShippingView(289, 'pagoAprobado', 'Pago aprobado')
