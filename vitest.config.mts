@@ -32,11 +32,10 @@ export default defineConfig({
   define: {...expoOs, __DEV__: 'true'},
   test: {
     pool: 'threads',
-    isolate: false,
     silent: 'passed-only',
-    // Files share their globals: a replaced `fetch` must not reach the next file.
+    // Each test starts with the real globals,
     unstubGlobals: true,
-    // Each test starts without the recorded calls and return values of mocks in earlier tests.
+    // and without the recorded calls and return values of mocks in earlier tests.
     mockReset: true,
     testTimeout: 20_000,
     // On a busy machine the local back end starts slowly.
@@ -55,8 +54,6 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'screens',
-          // Mocks must not reach the next file, and React does not work with modules that are loaded twice.
-          isolate: true,
           environment: 'happy-dom',
           include: ['src/**/*.test.tsx'],
           setupFiles: ['./test/screens.ts'],
