@@ -77,6 +77,8 @@ type Options<Receipt, Refusal> = {
    * user has asked for the state.
    */
   isBrief?: boolean
+  /** Milliseconds without any response after which the wait ends. */
+  maxSilenceMs?: number
 }
 
 /** Sends an order unless that was done before, and requests its state until the end is known or the wait is over. */
@@ -116,7 +118,7 @@ class Follower<Order, Receipt, Refusal> {
   private failure = {message: '', wasNotFound: false}
   private last: LastMessage
   private clock = Date.now()
-  private readonly patience = new Patience()
+  private readonly patience: Patience
   /** The last request for the state had no response. */
   private isCutOff = false
   /** Until then a missing response does not end the wait, because the phone has slept. */
@@ -130,6 +132,7 @@ class Follower<Order, Receipt, Refusal> {
     // The clock may have been set back since the tap.
     this.deadline = Math.min(options.deadline, this.clock + adapter.seconds * 1000)
     this.lostAt = attempt.sentAt
+    this.patience = new Patience(options.maxSilenceMs)
     this.last = {message: attempt.reason}
   }
 

@@ -1,5 +1,3 @@
-/** Milliseconds without any response after which the wait ends. */
-const maxSilenceMs = 20_000
 /** Milliseconds after which the wait ends if the back end neither accepts the order nor says that it is in process. */
 const maxIdleMs = 30_000
 /** No step of a wait takes longer: if the clock says so, the phone has slept, or its clock was set forward. */
@@ -10,6 +8,9 @@ export class Patience {
   private waited = 0
   private heardAt = 0
   private newsAt = 0
+
+  /** Without any response for this many milliseconds, the wait ends. */
+  constructor(private readonly maxSilenceMs = 20_000) {}
 
   /** Begins again when the order is sent: before that the user may have read a dialog. */
   begin() {
@@ -29,7 +30,7 @@ export class Patience {
   }
 
   get isSilenceOver() {
-    return this.waited - this.heardAt >= maxSilenceMs
+    return this.waited - this.heardAt >= this.maxSilenceMs
   }
 
   /** Milliseconds that are left for news. */

@@ -153,6 +153,13 @@ test.each<[string, Said[], object, number]>([
   expect(Date.now() - startedAt).toBeLessThanOrEqual(seconds * 1000)
 })
 
+test('a user who asks for the state without a connection is back on their page after five seconds', async () => {
+  await run(pay(sale(silent), payment()))
+  const askedAt = Date.now()
+  expect(await run(askAgain({...sale(silent), seconds: 120}, 'cuenta:1'))).toMatchObject({kind: 'running'})
+  expect(Date.now() - askedAt).toBeLessThan(6000)
+})
+
 test('as long as a lost order may have paid, the user reads why the repeated one was refused', async () => {
   const unclear = {kind: 'running', message: 'Ya recibimos esta operación'}
   expect(await run(pay(sale(silent, unpaid, repeated, unpaid), payment()))).toEqual(unclear)

@@ -5,8 +5,10 @@ import {openPayments, type Attempt} from './openPayments'
 import {endPayment, isStale, paymentsInProgress, takesOne, type OutcomeOfOne} from './payment'
 import type {PaymentAdapter, Sent} from './paymentAdapter'
 
-/** A user who has asked for the state has no way out until this time is over. */
+/** A user who has asked for the state has no way out until this time is over, */
 const maxBriefSeconds = 30
+/** or, without a connection, this one. */
+const maxBriefSilenceMs = 5000
 
 type Recalled<Receipt, Refusal> =
   | Exclude<OutcomeOfOne<Receipt, Refusal>, {kind: 'unsent'}>
@@ -50,7 +52,12 @@ async function recallFound<Order, Receipt, Refusal>(
   const lastSent = await sentAt()
   const {seconds = isBrief ? Math.min(adapter.seconds, maxBriefSeconds) : adapter.seconds} = options
   const wait = isStale(attempt) ? 0 : seconds * 1000
-  const state = await followPayment(adapter, attempt as Sent<Order>, {deadline: Date.now() + wait, pin, isBrief})
+  const state = await followPayment(adapter, attempt as Sent<Order>, {
+    deadline: Date.now() + wait,
+    pin,
+    isBrief,
+    maxSilenceMs: isBrief ? maxBriefSilenceMs : undefined,
+  })
   if (!isSamePerson()) return new Promise(() => {})
   if ((await sentAt()) !== lastSent || paymentsInProgress().has(what)) return {kind: 'running'}
   switch (state.kind) {
