@@ -13,6 +13,7 @@ import {useBusyGuard} from '@/design/useBusyGuard'
 import {AppConfig} from '@/network/endpoints'
 import {callSupport} from '@/network/support'
 import {PendingWalletAction} from '@/session/links'
+import {runHomePrompts} from '../home/homePrompts'
 import {acceptUpdatedTerms, TermsCheckbox} from './TermsAcceptance'
 
 /** Covers the wallet until its new terms are accepted. The rest of the app can still be used. */
@@ -22,6 +23,7 @@ export function UpdatedTermsScreen() {
     if (!(await acceptUpdatedTerms())) return
     closeRoute()
     await PendingWalletAction().run()
+    await runHomePrompts()
   })
   return (
     <Screen
