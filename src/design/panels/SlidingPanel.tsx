@@ -1,4 +1,4 @@
-import {createContext, useContext, useEffect, useMemo, useRef, useState, type ReactNode} from 'react'
+import {createContext, useContext, useEffect, useLayoutEffect, useMemo, useRef, useState, type ReactNode} from 'react'
 import {
   PanResponder,
   StyleSheet,
@@ -167,7 +167,8 @@ export function SlidingPanel({heights, stop, onStop, onMove, onHandleTap, label,
   const highest = heights.at(-1)!
   const hidden = highest - heights[stop]!
   const wasShown = useRef(false)
-  useEffect(() => {
+  // Before the first frame, which would otherwise show the panel at its highest position.
+  useLayoutEffect(() => {
     void sliding.current?.moveTo(0, hidden, wasShown.current ? 250 : 0)
     wasShown.current = true
   }, [hidden])

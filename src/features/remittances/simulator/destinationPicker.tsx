@@ -103,6 +103,6 @@ const styles = StyleSheet.create({
   list: {flex: 1, rowGap: 12},
   rows: {paddingVertical: 8, rowGap: 20},
   group: {rowGap: 4},
-  currency: {width: 36, textAlign: 'center'},
+  currency: {minWidth: 36, textAlign: 'center'},
   country: {flex: 1},
 })

@@ -42,7 +42,9 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
   const [stop, setStop] = useState(0)
   const {height} = useScreenSize()
   const {top, bottom} = useContext(SafeAreaInsetsContext) ?? {top: 0, bottom: 0}
-  const {isStoreView, isEvView, isMissing} = bloc
+  const {isEvView, isMissing} = bloc
+  // The first frame is rendered before the effect below chooses the stores.
+  const isStoreView = mode === 'tindra' || bloc.isStoreView
   const hasNothing = isMissing || (!!bloc.directory.value && !bloc.shown.length)
 
   useEffect(() => {
