@@ -44,6 +44,7 @@ test('a wrong code reduces the attempts left, and a wrong password stays in the 
   await customer.tap('Reenviar el código')
   await customer.see('¡Reenviado!')
   await customer.tap('Aceptar')
+  await expect(page.getByLabel('Código de 6 dígitos')).toBeFocused()
   await expect(page.getByText(/Te quedan/)).toHaveCount(0)
   await customer.enterCode(people.ana.phone)
   await customer.enterPassword('Orvel2023')

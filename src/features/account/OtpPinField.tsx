@@ -1,11 +1,11 @@
-import {useRef, useState} from 'react'
+import {useImperativeHandle, useRef, useState, type Ref} from 'react'
 import {Keyboard, Pressable, StyleSheet, Text, View, type TextInput} from 'react-native'
 import {Input} from '@/design/fields/Input'
 import {Motion} from '@/design/motion/Motion'
-import {openRoutes} from '@/design/navigation'
 import {kitBlue, kitNavyText, kitOptionBorder} from '@/design/palette'
 import {appTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
+import {thenFocus} from './thenFocus'
 
 const boxes = 6
 
@@ -21,20 +21,20 @@ type OtpPinFieldProps = {
   numeric?: boolean
   capitals?: boolean
   height?: number
+  ref?: Ref<TextInput>
 }
 
 /** Six boxes over one invisible field. Reports a complete code once, and clears the field for the next one. */
-export function OtpPinField({label, onComplete, numeric = false, capitals = true, height = 42}: OtpPinFieldProps) {
+export function OtpPinField({label, onComplete, numeric = false, capitals = true, height = 42, ref}: OtpPinFieldProps) {
   const input = useRef<TextInput>(null)
+  useImperativeHandle(ref, () => input.current!, [])
   const [text, setText] = useState('')
   const [isFocused, setIsFocused] = useState(false)
 
   const report = useBusyGuard(async (code: string) => {
-    const screen = openRoutes().at(-1)?.key
     input.current?.blur()
     Keyboard.dismiss()
-    await onComplete(code)
-    if (openRoutes().at(-1)?.key === screen) input.current?.focus()
+    await thenFocus(input, () => onComplete(code))
   })
   const change = (next: string) => {
     setText(next.length < boxes ? next : '')

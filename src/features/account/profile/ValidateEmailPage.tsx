@@ -1,11 +1,14 @@
 import {observer} from 'mobx-react-lite'
+import {useRef} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitButtonBlue, kitDisabledText, kitGreyText, kitNavyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
+import type {TextFieldHandle} from '@/design/TextField'
 import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle, scaledDimension, titleTextStyle16} from '@/design/text'
+import {thenFocus} from '../thenFocus'
 import {EmailCodeEntry} from './EmailCodeEntry'
 import {profileForm} from './ProfileFormController'
 
@@ -13,6 +16,7 @@ export const ValidateEmailPage = observer(function ValidateEmailPage() {
   const {emailValidation} = profileForm()
   const {address, buttons} = emailValidation
   const {width} = useScreenSize()
+  const field = useRef<TextFieldHandle>(null)
   const grey = bodyTextStyle16(kitGreyText)
   return (
     <Screen title="Valida tu correo" margin={20}>
@@ -23,11 +27,11 @@ export const ValidateEmailPage = observer(function ValidateEmailPage() {
       </Text>
       <Text style={grey}>Búscalo e ingresalo acá.</Text>
       {scaledDimension(1)}
-      <EmailCodeEntry validation={emailValidation} />
+      <EmailCodeEntry ref={field} validation={emailValidation} />
       {scaledDimension(0.5)}
       <View style={styles.resend}>
         <Text style={bodyTextStyle14(kitGreyText)}>¿No llegó el código?</Text>
-        <Tap onPress={emailValidation.resendEmailCode} reach={8} style={styles.link}>
+        <Tap onPress={() => thenFocus(field, emailValidation.resendEmailCode)} reach={8} style={styles.link}>
           <Text style={mediumTextStyle(buttons.canResend ? kitButtonBlue : kitDisabledText)}>{'Reenviar código '}</Text>
         </Tap>
       </View>

@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
-import {Text} from 'react-native'
+import {useRef} from 'react'
+import {Text, type TextInput} from 'react-native'
 import {OtherWay} from '../OtherWay'
 import {kitGreyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
@@ -7,11 +8,13 @@ import {bodyTextStyle14, bodyTextStyle16, scaledDimension} from '@/design/text'
 import {attemptsLeft} from '@/values/words'
 import {OtpPinField} from '../OtpPinField'
 import {TextLink} from '../TextLink'
+import {thenFocus} from '../thenFocus'
 import {phoneSignIn} from './PhoneSignInController'
 import {logFieldTap} from './signInEvents'
 
 export const SignInCodeScreen = observer(function SignInCodeScreen() {
   const signIn = phoneSignIn()
+  const field = useRef<TextInput>(null)
   const check = (code: string) => {
     logFieldTap('appLog_sms')
     return signIn.checkSignInCode(code)
@@ -22,15 +25,19 @@ export const SignInCodeScreen = observer(function SignInCodeScreen() {
         Ingresa el código de 6 dígitos que enviamos vía SMS a tu número de teléfono.
       </Text>
       {scaledDimension(1)}
-      <OtpPinField label="Código de 6 dígitos" numeric onComplete={check} />
+      <OtpPinField ref={field} label="Código de 6 dígitos" numeric onComplete={check} />
       {scaledDimension(0.5)}
       <Text role="status" style={bodyTextStyle14(kitGreyText)}>
         {signIn.remainingAttempts < 10 ? attemptsLeft(signIn.remainingAttempts) : ''}
       </Text>
       {scaledDimension(0.5)}
-      <TextLink text="Reenviar el código " onPress={signIn.resendSignInCodeAction} />
+      <TextLink text="Reenviar el código " onPress={() => thenFocus(field, signIn.resendSignInCodeAction)} />
       {scaledDimension(1)}
-      <OtherWay question="¿No llego el código?" link="Recibir llamada" onPress={signIn.callForSignInCode} />
+      <OtherWay
+        question="¿No llego el código?"
+        link="Recibir llamada"
+        onPress={() => thenFocus(field, signIn.callForSignInCode)}
+      />
     </Screen>
   )
 })

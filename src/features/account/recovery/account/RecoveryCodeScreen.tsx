@@ -1,10 +1,12 @@
 import {observer} from 'mobx-react-lite'
-import {Text} from 'react-native'
+import {useRef} from 'react'
+import {Text, type TextInput} from 'react-native'
 import {OtherWay} from '../../OtherWay'
 import {kitGreyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle16, scaledDimension} from '@/design/text'
 import {OtpPinField} from '../../OtpPinField'
+import {thenFocus} from '../../thenFocus'
 import {CodeValidityLine} from '../CodeValidityLine'
 import {Emphasis} from '../Emphasis'
 import {abandonAccountRecovery, accountRecovery} from './AccountRecoveryController'
@@ -14,8 +16,9 @@ import {startAccountRecovery} from './startAccountRecovery'
 
 export const RecoveryCodeScreen = observer(function RecoveryCodeScreen() {
   const email = accountRecovery().selectedEmail
+  const field = useRef<TextInput>(null)
   const resend = () => {
-    void startAccountRecovery()
+    void thenFocus(field, startAccountRecovery)
     logRecoveryClick('reenviarCodigoCorreo')
   }
   return (
@@ -25,7 +28,13 @@ export const RecoveryCodeScreen = observer(function RecoveryCodeScreen() {
         <Emphasis>{email}</Emphasis>, cópialo e ingrésalo aquí.
       </Text>
       {scaledDimension(1)}
-      <OtpPinField label="Código de 6 caracteres" capitals={false} height={46} onComplete={submitRecoveryEmailCode} />
+      <OtpPinField
+        ref={field}
+        label="Código de 6 caracteres"
+        capitals={false}
+        height={46}
+        onComplete={submitRecoveryEmailCode}
+      />
       {scaledDimension(1)}
       <CodeValidityLine />
       {scaledDimension(1)}

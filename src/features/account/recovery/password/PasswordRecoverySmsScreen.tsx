@@ -1,16 +1,19 @@
 import {observer} from 'mobx-react-lite'
-import {Text} from 'react-native'
+import {useRef} from 'react'
+import {Text, type TextInput} from 'react-native'
 import {OtherWay} from '../../OtherWay'
 import {kitGreyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle16, scaledDimension} from '@/design/text'
 import {OtpPinField} from '../../OtpPinField'
+import {thenFocus} from '../../thenFocus'
 import {CodeValidityLine} from '../CodeValidityLine'
 import {Emphasis} from '../Emphasis'
 import {passwordRecovery} from './PasswordRecoveryController'
 
 export const PasswordRecoverySmsScreen = observer(function PasswordRecoverySmsScreen() {
   const recovery = passwordRecovery()
+  const field = useRef<TextInput>(null)
   return (
     <Screen title="Confirmar código" onBack={recovery.openRutScreen}>
       <Text style={bodyTextStyle16(kitGreyText)}>
@@ -18,11 +21,19 @@ export const PasswordRecoverySmsScreen = observer(function PasswordRecoverySmsSc
         <Emphasis>{`+569****${recovery.phoneDigits}`}</Emphasis>
       </Text>
       {scaledDimension(1)}
-      <OtpPinField label="Código de 6 dígitos" onComplete={code => recovery.openNewPasswordScreen(code, 'rut')} />
+      <OtpPinField
+        ref={field}
+        label="Código de 6 dígitos"
+        onComplete={code => recovery.openNewPasswordScreen(code, 'rut')}
+      />
       {scaledDimension(1)}
       <CodeValidityLine />
       {scaledDimension(1)}
-      <OtherWay question="¿No llego el código ?" link="Reenviar código" onPress={recovery.resendSms} />
+      <OtherWay
+        question="¿No llego el código ?"
+        link="Reenviar código"
+        onPress={() => thenFocus(field, recovery.resendSms)}
+      />
     </Screen>
   )
 })
