@@ -67,7 +67,7 @@ test('the page of another company leads to Orvel’s stations nearby', async ({c
 
 // Only for browsers: `PhonePage` can switch the location off, but not keep the app searching for it.
 test(
-  'a store does not count as far away before the user is located, and then they can order there',
+  'a store does not count as far away before the user is located; then they can order there, and return to the map',
   {tag: '@permission'},
   async ({customer}) => {
     const {page} = customer
@@ -82,5 +82,9 @@ test(
     await page.context().setGeolocation({latitude: -33.4437, longitude: -70.6535})
     await page.getByRole('button', {name: 'Comenzar pedido', disabled: false}).waitFor()
     await customer.see(/^\d+(,\d)? km$/)
+    await customer.tap('Comenzar pedido')
+    await customer.see('Para retirar en')
+    await customer.tap('Volver')
+    await page.getByRole('tab', {name: 'Tienda'}).waitFor()
   },
 )

@@ -66,7 +66,7 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
   const open = (station: MapStation) => {
     bloc.open(station)
     setStop(0)
-    if (isStoreView) return openStoreDetailSheet(station, bloc)
+    if (isStoreView) return openStoreDetailSheet(station, bloc, mode === 'tindra')
     return isEvView || station.isUrbanCharger ? openEvStationSheet(station, bloc) : openFuelStationCard(station, bloc)
   }
   const openFromList = (station: MapStation) => {

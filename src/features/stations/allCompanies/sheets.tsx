@@ -6,6 +6,7 @@ import {InlineLink} from '@/design/controls/InlineLink'
 import {CardRow} from '@/design/lists/CardRow'
 import {Loaded} from '@/design/loading/Loaded'
 import {useLoadable} from '@/design/loading/useLoadable'
+import {openOver} from '@/design/navigation'
 import {Notice} from '@/design/notices/Notice'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
@@ -49,8 +50,10 @@ export const openFuelStationCard = (station: MapStation, bloc: MapBloc) =>
 export const openEvStationSheet = (station: MapStation, bloc: MapBloc) =>
   ask(answer => <EvStationSheet station={station} bloc={bloc} onClose={answer} />, 'sheet').answered
 
-export const openStoreDetailSheet = (station: MapStation, bloc: MapBloc) =>
-  ask(answer => <StoreDetailSheet station={station} bloc={bloc} onClose={answer} />, 'sheet').answered
+/** `isFromStore` means that the user has opened the map to choose a store: leaving the store then closes the map, too. */
+export const openStoreDetailSheet = (station: MapStation, bloc: MapBloc, isFromStore: boolean) =>
+  ask(answer => <StoreDetailSheet station={station} bloc={bloc} isFromStore={isFromStore} onClose={answer} />, 'sheet')
+    .answered
 
 const Title = ({children}: {children: string}) => (
   <Heading size={14} weight={500} color={kitGreyText}>
@@ -200,7 +203,12 @@ function PendingPaymentNotice({onClose}: {onClose: () => void}) {
 
 const inStore: Record<string, string> = {4: 'Cajeros', 5: 'Baños', 46: 'Wi-Fi'}
 
-const StoreDetailSheet = observer(function StoreDetailSheet({station, bloc, onClose}: SheetProps) {
+const StoreDetailSheet = observer(function StoreDetailSheet({
+  station,
+  bloc,
+  isFromStore,
+  onClose,
+}: SheetProps & {isFromStore: boolean}) {
   // The user may change the location permission outside the app. Opened again, the sheet has the new state.
   useEffect(() => afterLifecycleChange.add(state => state !== 'resumed' && onClose()), [onClose])
   const [store] = station.stores
@@ -210,7 +218,8 @@ const StoreDetailSheet = observer(function StoreDetailSheet({station, bloc, onCl
   const start = (readOnly: boolean) => () => {
     if (store?.code === undefined) return log.debug('[StoreDetailSheet] a station without a store')
     onClose()
-    void openStationStore(store.code, {origin: 'MAPA', mode: readOnly ? 'readOnly' : 'interactive'})
+    const open = () => openStationStore(store.code, {origin: 'MAPA', mode: readOnly ? 'readOnly' : 'interactive'})
+    void (isFromStore ? open() : openOver(open))
     if (readOnly) logStoreCatalogueTap()
     else logStoreChosenToOrder(store.code)
   }
