@@ -21,6 +21,16 @@ test('the wallet shows its balance, its movements, and the account data for tran
   await expect(page.getByText('Orvel Los Leones')).toHaveCount(0)
   await customer.tap('Volver')
 
+  // Leaving a service that the wallet has opened returns to the wallet.
+  for (const [service, title] of [
+    ['Pagar cuentas', 'Mis cuentas'],
+    ['Transferir al extranjero', 'Destinatarios'],
+  ] as const) {
+    await customer.tap(service)
+    await customer.see(title)
+    await customer.tap('Volver')
+  }
+
   await customer.tap('Abonar')
   await customer.tap(/Transferencia Bancaria/)
   await customer.tap(/Nº de cuenta/)

@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {CardRow} from '@/design/lists/CardRow'
-import {openRoute} from '@/design/navigation'
+import {openOver, openRoute} from '@/design/navigation'
 import {kitBlue, kitErrorRed, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
@@ -50,14 +50,14 @@ const bills: Item = {
   title: 'Pagar cuentas',
   icon: 'pago_cuentas_icon.svg',
   events: ['Pagar cuentas', 'oPayGen_boton_pagoCuentas'],
-  open: () => openBillPayment(),
+  open: () => openOver(openBillPayment),
 }
 
 const remittances: Item = {
   title: 'Transferir al extranjero',
   icon: 'remittance_icon.svg',
   events: ['Transferencias al extranjero', 'oPayGen_boton_remesas'],
-  open: () => openRemittancesModule(),
+  open: () => openOver(openRemittancesModule),
 }
 
 const personalData: Item = {
