@@ -72,14 +72,17 @@ test('a user who opens a push notification returns to the page before, also when
   await customer.tap('Pagar cuentas')
   await customer.tap('Ir a pagar')
   await customer.see('Detalle de pago')
-  const links = {pagodecuentas: 'Pago de cuentas', catalogo: 'Cátalogo Brio', cashback_qemix: undefined}
-  for (const [link, title] of Object.entries(links)) {
+  const follow = async (link: string) => {
     await backend.push({
       phone: 56911111111,
       notification: {title: 'Mira lo nuevo', body: link},
       data: {url: appLink(`/${link}`)},
     })
     await customer.tap(/Mira lo nuevo/)
+  }
+  const links = {pagodecuentas: 'Pago de cuentas', catalogo: 'Cátalogo Brio', cashback_qemix: undefined}
+  for (const [link, title] of Object.entries(links)) {
+    await follow(link)
     // The last link has no title, because its path is unknown: a dialog says so.
     if (title) await page.getByRole('heading', {name: title}).waitFor()
     await page
@@ -88,6 +91,13 @@ test('a user who opens a push notification returns to the page before, also when
       .click()
     await expect(page).toHaveURL(/\/cuentas\/pago$/)
   }
+  // A store whose code the user scans from there.
+  await follow('escanear')
+  await customer.typeScannedCode('50170015')
+  await customer.tap('Comenzar')
+  await customer.see('Para retirar en')
+  await customer.tap('Volver')
+  await expect(page).toHaveURL(/\/cuentas\/pago$/)
 })
 
 test('a version that is too old asks for an update, in one dialog at a time, and does not scan', async ({

@@ -52,10 +52,10 @@ export const scans: ScanHandlers = {
   /** A store in which customers scan the goods themselves. */
   async prime(codigo) {
     logScanResult('Scan and Go')
-    if (!(await requireCard({isAtDoor: true}))) return
-    void openStore(codigo, {origin: 'ESCANER'})
+    if (!(await requireCard({isAtDoor: true}))) return undefined
     firebaseGenericTag('tindra_sg_inicio_escaner', {id_equipo: getDeviceId()})
     firebaseGenericTag('escanerTindraOk', {codigo_escaneado: codigo})
+    return openStore(codigo, {origin: 'ESCANER'})
   },
 
   ambrel(codigo) {
