@@ -37,7 +37,7 @@ export function HomeBannerCarousel({banners}: {banners: Banner[]}) {
   )
 }
 
-function BannerCard({banner: {id, codigoImagen, halfmodal}}: {banner: Banner}) {
+function BannerCard({banner: {codigoImagen, halfmodal}}: {banner: Banner}) {
   return (
     <View style={styles.card}>
       <NetworkImage
@@ -49,7 +49,7 @@ function BannerCard({banner: {id, codigoImagen, halfmodal}}: {banner: Banner}) {
             {halfmodal?.titulo}
           </Text>
         }
-        label={halfmodal?.titulo ?? id}
+        label={halfmodal?.titulo || 'Promoción'}
         style={styles.image}
       />
     </View>
