@@ -130,6 +130,8 @@ test('a sold-out product is marked in the cart, and the user buys the rest', asy
   await customer.tap('Saltar')
   await customer.see('Para retirar en')
   await customer.tap('Agregar Medialuna')
+  // The pressed button is gone. The focus stays at the product, whose units can be changed there now.
+  await expect(page.getByRole('button', {name: 'Medialuna, $990'})).toBeFocused()
   await customer.tap('¿Qué quieres hoy?')
   await customer.fill('¿Qué quieres hoy?', 'mariscos')
   await customer.tap(/^Empanada de mariscos, /)

@@ -25,7 +25,10 @@ export const rememberPressed = (control: Target) => void (pressed = control)
 
 export const returnToPressed = () => pressed && moveFocus(pressed)
 
-/** Moves the focus to the header of a section that closes. It would otherwise jump to the top of the page. */
+/** Moves the focus to this control when the one that was pressed has disappeared. It would jump to the top of the page. */
+export const takeLostFocus = moveFocus
+
+/** Moves the focus to the header of a section that closes. */
 export const useFoldedFocus = (header: Target, isOpen: boolean) =>
   useEffect(() => (isOpen ? () => moveFocus(header) : undefined), [header, isOpen])
 

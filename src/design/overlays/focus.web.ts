@@ -90,15 +90,15 @@ export function useHeldFocus(cover: Cover) {
 /** Does nothing: browsers tell which control has the focus. */
 export const rememberPressed = (_control: Cover) => {}
 
+/** Moves the focus to this control when the one that had it has disappeared. */
+export function takeLostFocus(control: Cover) {
+  const element = elementOf(control)
+  if (element && document.activeElement === document.body) moveFocus(element)
+}
+
 /** Moves the focus to the header of a section that closes while it contains the focus. */
 export const useFoldedFocus = (header: Cover, isOpen: boolean) =>
-  useEffect(() => {
-    if (!isOpen) return
-    return () => {
-      const element = elementOf(header)
-      if (element && document.activeElement === document.body) moveFocus(element)
-    }
-  }, [header, isOpen])
+  useEffect(() => (isOpen ? () => takeLostFocus(header) : undefined), [header, isOpen])
 
 /** Whether the element was focused by keyboard, not by touch. */
 export const hasKeyboardFocus = (target: unknown) => target instanceof Element && target.matches(':focus-visible')

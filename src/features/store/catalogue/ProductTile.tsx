@@ -1,5 +1,7 @@
 import {observer} from 'mobx-react-lite'
+import {useEffect, useRef} from 'react'
 import {StyleSheet, Text, View, type DimensionValue} from 'react-native'
+import {takeLostFocus} from '@/design/overlays/focus'
 import {
   kitBannerBlue,
   kitBlue,
@@ -54,6 +56,15 @@ export const ProductTile = observer(function ProductTile({
   const {nombre, precio} = product
   const line = cart.lineOf(product)
   const units = cart.unitsOf(product)
+  const hasStepper = !!line && !isReadOnly
+
+  const face = useRef<View>(null)
+  /** Whether the user has pressed the button that the stepper replaces, or the one that removes the last unit. */
+  const isSwapping = useRef(false)
+  useEffect(() => {
+    if (isSwapping.current) takeLostFocus(face)
+    isSwapping.current = false
+  }, [hasStepper])
 
   const open = () => {
     if (isReadOnly) return showFarFromStore()
@@ -63,23 +74,25 @@ export const ProductTile = observer(function ProductTile({
   const add = () => {
     if (isReadOnly) return showFarFromStore()
     if (hasOptions(product)) openProduct(product, {origin})
-    else cart.add(new CartLine(copyProduct(product)), {origin})
+    else {
+      isSwapping.current = true
+      cart.add(new CartLine(copyProduct(product)), {origin})
+    }
     return onAdded?.(product)
+  }
+  const change = (by: number) => {
+    if (!line) return
+    isSwapping.current = line.quantity + by < 1
+    return cart.changeBy(line, by)
   }
   return (
     <View style={{width}}>
-      <Tap onPress={open} label={`${nombre}, ${pesos(precio)}`} reach={0}>
+      <Tap ref={face} onPress={open} label={`${nombre}, ${pesos(precio)}`} reach={0}>
         <ProductFace product={product} isVeiled={!!line} lines={lines} />
       </Tap>
-      {line && !isReadOnly ? (
+      {hasStepper ? (
         <View style={styles.stepper}>
-          <QuantityStepper
-            quantity={line.quantity}
-            name={nombre}
-            removes
-            isSmall
-            onChange={by => cart.changeBy(line, by)}
-          />
+          <QuantityStepper quantity={line.quantity} name={nombre} removes isSmall onChange={change} />
         </View>
       ) : (
         <View style={styles.corner}>
