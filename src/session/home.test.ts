@@ -3,10 +3,10 @@ import {currentPageName} from '@/design/navigation'
 import {signedJsonPost, type ApiResponse} from '@/network/apiClient'
 import {afterAbsence} from '@/platform/lifecycle'
 import {userDataState} from './appState'
-import {afterHomeReached, returnHome} from './home'
+import {afterHomeReached, leaveService, returnHome} from './home'
 import {emptyUserData} from './userData'
 
-vi.mock('@/design/navigation', () => ({returnToRoute: vi.fn(), currentPageName: vi.fn()}))
+vi.mock('@/design/navigation', () => ({returnToRoute: vi.fn(), closeService: vi.fn(), currentPageName: vi.fn()}))
 vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
 vi.mock('@/platform/services/sinks', () => ({sendToSink: vi.fn(async () => {})}))
 
@@ -42,4 +42,13 @@ test.each([
   post.mockResolvedValue(online)
   await vi.advanceTimersByTimeAsync(20_000)
   expect(start).toHaveBeenCalledOnce()
+})
+
+test('a user who leaves a store for the map finds their new points when they go on to home', async () => {
+  vi.mocked(currentPageName).mockReturnValue('/map')
+  post.mockResolvedValue({...online, jsonResponse: {statusCode: '200', data: {...data, saldoPuntosOrvel: 250}}})
+  await leaveService()
+  await vi.advanceTimersByTimeAsync(100)
+  expect(userDataState.current.saldoPuntosOrvel).toBe(250)
+  expect(start).not.toHaveBeenCalled()
 })

@@ -80,6 +80,8 @@ export async function returnHome(): Promise<void> {
 export async function leaveService(): Promise<void> {
   closeService()
   if (isAtHome()) await returnHome()
+  // Home lies below this page, and shows the points and missions that a purchase has changed.
+  else void catchUp()
 }
 
 const offlineText = '😕 Lo sentimos, sin conexión. Revisa tu internet e inténtalo de nuevo.'
@@ -140,8 +142,8 @@ const isAtHome = () => currentPageName() === '/hq'
 let isCatchingUp = false
 
 /**
- * Updates the record when the user comes back to the app, whatever page is open, or has returned home offline. Features
- * start again if the user is at home by then, for example to tell how a payment has ended.
+ * Updates the record when the user comes back to the app or has left a service, whatever page is open, or has returned
+ * home offline. Features start again if the user is at home by then, for example to tell how a payment has ended.
  */
 async function catchUp({isTold = false} = {}): Promise<void> {
   if (isCatchingUp || !hasReachedHome()) return
