@@ -92,13 +92,11 @@ const CartCountBadge = observer(function CartCountBadge({
         style={styles.badge}
       >
         {isLocked ? (
-          <OrvelLoader size={20} />
+          <OrvelLoader size={20} color={kitWhite} />
         ) : (
-          <>
-            <Picture name="icon_bag_box.svg" size={20} color={kitWhite} />
-            <Text style={mediumTextStyle(kitWhite)}>{`${orders.length} OS`}</Text>
-          </>
+          <Picture name="icon_bag_box.svg" size={20} color={kitWhite} />
         )}
+        <Text style={mediumTextStyle(kitWhite)}>{`${orders.length} OS`}</Text>
       </Tap>
     </View>
   )
