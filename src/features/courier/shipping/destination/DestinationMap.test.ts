@@ -1,4 +1,5 @@
 import {expect, test, vi} from 'vitest'
+import {showCourierNotice} from '../../courierNotice'
 import type {NimboPoint} from '../../points/nimboPoint'
 import type {NimboPointDetail} from '../../points/pointsApi'
 import type {ShipmentQuote} from '../quotesApi'
@@ -33,6 +34,16 @@ test('the price of the latest choice counts; a place to which nothing can be sen
   answers.get('closed')!({kind: 'refused', code: '404'})
   await closed
   expect([map.canContinue, map.unavailable]).toEqual([false, ['closed']])
+  expect(showCourierNotice).toHaveBeenCalledOnce()
+
+  // A refusal that arrives after the next choice says nothing about that one.
+  const full = map.choosePoint(point('full'))
+  const next = map.choosePoint(point('near'))
+  answers.get('full')!({kind: 'refused', code: '404'})
+  answers.get('near')!(price(10))
+  await Promise.all([full, next])
+  expect([map.canContinue, map.unavailable]).toEqual([true, ['closed', 'full']])
+  expect(showCourierNotice).toHaveBeenCalledOnce()
 
   // Without a response the point stays chosen, and its price can be requested again.
   const lost = map.choosePoint(point('near'))

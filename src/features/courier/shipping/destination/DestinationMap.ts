@@ -150,9 +150,10 @@ export class DestinationMap {
 
   /** Requests the price, and the details of a point. Returns `undefined` without a response, which offers a retry. */
   private async fetchOffer(): Promise<Offer | undefined> {
+    const {choice} = this
     const {bag, origin} = this.draft
     const {fetchShipmentQuote: quote, fetchNimboPointDetail: tell} = this.ask
-    const to = typeof this.choice === 'object' ? this.choice.id : this.place
+    const to = typeof choice === 'object' ? choice.id : this.place
     const [price, point] = await Promise.all([
       quote(bag!.size, origin!.idNimbo, to),
       typeof to === 'string' ? tell(to) : undefined,
@@ -160,7 +161,8 @@ export class DestinationMap {
     if (price.kind === 'lost' || (point && point.kind !== 'answer')) return undefined
     if (price.kind === 'answer') return {quote: price.data.total > 0 ? price.data : undefined, detail: point?.data}
     if (typeof to === 'string') runInAction(() => this.unavailable.push(to))
-    showCourierNotice(price.message || 'No podemos enviar a este destino. Elige otro.')
+    // The user may have chosen another destination meanwhile.
+    if (choice === this.choice) showCourierNotice(price.message || 'No podemos enviar a este destino. Elige otro.')
     return {}
   }
 
