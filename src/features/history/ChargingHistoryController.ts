@@ -28,7 +28,10 @@ export class ChargingHistoryController {
     return {
       title: 'Orvel Ambrel',
       logo: 'lib/assets/ambrel.png',
-      first: {figure: pesosOrDash(isComplete ? sumOf(entries.map(ownCost)) : undefined), label: 'Gastado'},
+      first: {
+        figure: pesosOrDash(isComplete ? sumOf(entries.map(({costoTotal}) => costoTotal)) : undefined),
+        label: 'Gastado',
+      },
       second: {figure: isComplete ? String(entries.length) : '—', label: 'Transacciones'},
     }
   }
@@ -38,12 +41,6 @@ export class ChargingHistoryController {
     runInAction(() => (this.complaint = reasonOf(answer)))
     return resultOf(answer)
   }
-}
-
-/** Returns what the user paid for a charge; `undefined` when the response does not say. */
-function ownCost({transaccionEstadoPago, costoTotal}: Charge): number | undefined {
-  if (!transaccionEstadoPago) return undefined
-  return transaccionEstadoPago === 'NO_COBRADO' ? 0 : costoTotal
 }
 
 export const chargingHistory = perUser(() => new ChargingHistoryController())

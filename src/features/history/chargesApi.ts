@@ -5,8 +5,6 @@ import {byMonth} from './months'
 
 const charge = record({
   transaccionId: text,
-  /** "NO_COBRADO" when the user pays nothing, because their company gets the bill. */
-  transaccionEstadoPago: optional(text),
   costoTotal: optional(whole),
   fechaCreacion: date,
   direccion: textOrEmpty,
