@@ -1,5 +1,5 @@
 import Database from 'better-sqlite3'
-import {beforeEach, expect, test, vi} from 'vitest'
+import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {backEnd} from '@test/backEnd'
 import {memoryDatabase} from '@test/database'
 import {business, catalogue, packed, pin} from '@test/mapCatalogue'
@@ -12,7 +12,7 @@ vi.mock('@/platform/storage/database', () => ({
 }))
 
 const stations = await import('./catalogue')
-const {favoriteChanged} = await import('./changes')
+const {chargersUpdated, favoriteChanged} = await import('./changes')
 
 const from = {latitude: -33.44, longitude: -70.65}
 const fuelWorld = {code: 1, name: 'Combustible', businessCodes: [1]}
@@ -280,7 +280,10 @@ test('favourites that arrive after a sign-out are not stored for the next user',
   expect([await stations.countFavorites(1), await stations.countFavorites(3)]).toEqual([0, 0])
 })
 
-test('the latest connector state is kept, whichever request has returned it', async () => {
+test.each([
+  ["of a station's page, although the map's response arrives last", false, 'unavailable'],
+  ["of the map, although the response for a station's page arrives last", true, 'available'],
+])('the latest connector state is kept: that %s', async (_, isMapLast, status) => {
   const states = async () => {
     const found = await stations.getElectroStations({world: chargingWorld, from, connectorTypes: []})
     return found.find(({pinCode}) => pinCode === 3)?.chargers[0]?.connectors[0]?.status
@@ -293,14 +296,29 @@ test('the latest connector state is kept, whichever request has returned it', as
   expect([await stations.initDBs(), await states()]).toEqual(['changed', 'inUse'])
 
   const {answer: tell} = slowBackEnd()
-  const older = stations.refreshChargerStates()
-  const page = stations.fetchChargers(3, ['C1'])
-  const seen = {...connector(31, 1, 3, 'Inactivo'), potencia: '60 kW'}
-  await tell('ficha?negocio=Ambrel', [{productos: [{cargadorId: 'C1', conectores: [seen]}]}])
-  await page
-  await tell('pines?mundo=Electromovilidad', {
-    conectores: packed([{codigo: 3, productos: [{cargadorId: 'C1', conectores: [{codigo: 31, estado: 'Libre'}]}]}]),
-  })
+  const told = vi.fn()
+  onTestFinished(chargersUpdated.add(told))
+  const map = {
+    ask: () => stations.refreshChargerStates(),
+    answer: () =>
+      tell('pines?mundo=Electromovilidad', {
+        conectores: packed([{codigo: 3, productos: [{cargadorId: 'C1', conectores: [{codigo: 31, estado: 'Libre'}]}]}]),
+      }),
+  }
+  const page = {
+    ask: () => stations.fetchChargers(3, ['C1']),
+    answer: () =>
+      tell('ficha?negocio=Ambrel', [
+        {productos: [{cargadorId: 'C1', conectores: [{...connector(31, 1, 3, 'Inactivo'), potencia: '60 kW'}]}]},
+      ]),
+  }
+  const [first, last] = isMapLast ? [page, map] : [map, page]
+  const older = first.ask()
+  const newer = last.ask()
+  await last.answer()
+  await newer
+  await first.answer()
   await older
-  expect(await states()).toBe('unavailable')
+  expect(await states()).toBe(status)
+  expect(told).toHaveBeenCalledTimes(isMapLast ? 0 : 1)
 })

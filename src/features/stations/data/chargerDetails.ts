@@ -43,25 +43,26 @@ function readProducts(data: unknown) {
   return found.productos
 }
 
-/** Requests the present state of chargers, stores it, and tells the pages that show them. */
+/** Requests the present state of chargers, stores it, and tells the map, unless that has a newer one already. */
 export async function fetchChargers(pinCode: number, chargerIds: string[]): Promise<Answer<ChargerView[]>> {
   const {base: baseUrl, details} = moduleEndpoints().map
+  const asked = nextSequenceNumber()
   const answer = await askPath(`${details}?negocio=Ambrel`, {cargadoresId: chargerIds}, readProducts, {baseUrl})
   if (answer.kind !== 'answer') return answer
-  await keep(answer.data.flatMap(({conectores}) => conectores))
+  const states = answer.data.flatMap(({conectores}) => conectores)
+  const isLatest = !states.some(({codigo}) => changedConnectors.has(codigo, asked))
+  await keep(states, asked)
   const chargers = answer.data.map(({cargadorId, conectores}) => ({
     chargerId: cargadorId,
     connectors: conectores.map(toView),
   }))
-  void chargersUpdated.run({pinCode, chargers})
+  if (isLatest) void chargersUpdated.run({pinCode, chargers})
   return {kind: 'answer', data: chargers}
 }
 
-async function keep(states: Read<typeof connector>[]) {
+async function keep(states: Read<typeof connector>[], asked: number) {
   try {
-    const asked = nextSequenceNumber()
     await updateConnectorStates(states, asked)
-    for (const {codigo} of states) changedConnectors.learn(codigo, true)
   } catch (error) {
     log.error('[getStationDetail] Error actualizando cargadores: ', error)
   }

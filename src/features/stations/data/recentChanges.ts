@@ -4,8 +4,9 @@ import {nextSequenceNumber} from '@/session/sequenceNumber'
 class RecentChanges<Value> {
   private known = new Map<number, {value: Value; at: number}>()
 
-  learn(code: number, value: Value) {
-    this.known.set(code, {value, at: nextSequenceNumber()})
+  /** `at` is the sequence number of the request that has returned the value. Without it, the value changes now. */
+  learn(code: number, value: Value, at = nextSequenceNumber()) {
+    this.known.set(code, {value, at})
   }
 
   since(asked: number): [code: number, value: Value][] {
@@ -46,5 +47,5 @@ class RecentFavourites extends RecentChanges<boolean> {
 }
 
 export const changedFavourites = new RecentFavourites()
-/** Connectors whose state a station's page has loaded. */
+/** Connectors whose state was loaded, for the map or for a station's page. */
 export const changedConnectors = new RecentChanges<true>()

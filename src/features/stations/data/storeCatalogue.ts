@@ -138,8 +138,8 @@ export async function forgetPersonalData(): Promise<void> {
 }
 
 /**
- * Stores new prices and states. Keeps values that `states` leaves out, and connectors whose state a station's page has
- * loaded since `asked`. Returns whether anything has changed.
+ * Stores new prices and states. Keeps values that `states` leaves out, and states that a later request than `asked` has
+ * returned. Returns whether anything has changed.
  */
 export async function updateConnectorStates(states: ConnectorState[], asked: number): Promise<boolean> {
   const latest = new Map<number, ConnectorState>()
@@ -148,6 +148,7 @@ export async function updateConnectorStates(states: ConnectorState[], asked: num
     const earlier = latest.get(codigo)
     latest.set(codigo, {codigo, precio: precio ?? earlier?.precio, estado: estado ?? earlier?.estado})
   }
+  for (const code of latest.keys()) changedConnectors.learn(code, true, asked)
   const rows = Array.from(latest.values(), ({codigo, precio, estado}) => [codigo, precio ?? null, estado ?? null])
   const {connectors} = tables
   const news = sql`json_each(${JSON.stringify(rows)}) AS news`
