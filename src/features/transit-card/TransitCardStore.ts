@@ -27,7 +27,6 @@ class TransitCardStore {
   readonly account: Loadable<ZezUserData, string>
   /** Older top-ups of the selected card, which are loaded page by page. */
   readonly older: Older
-  isNoticeClosed = false
   /** Number of returns to the home. Each one resets the page. */
   returns = 0
   private chosen: ZezCard | undefined = undefined
@@ -81,7 +80,7 @@ class TransitCardStore {
   isActivationDue(now = Date.now()) {
     const latest = this.selectedCard?.cargas?.find(({tipoRecarga}) => tipoRecarga === 'RA')
     const paidAt = latest?.transaccionFechaUtc
-    return !this.isNoticeClosed && paidAt !== undefined && now / 1000 - paidAt < freshFor
+    return paidAt !== undefined && now / 1000 - paidAt < freshFor
   }
 
   comeBack(): Promise<boolean> {
@@ -93,10 +92,6 @@ class TransitCardStore {
   /** Keeps the selected card if it is still in the list. */
   private selectAmong(cards: ZezCard[]) {
     this.select(cards.find(({tarjetaId}) => tarjetaId === this.selectedCard?.tarjetaId) ?? cards[0])
-  }
-
-  closeNotice() {
-    this.isNoticeClosed = true
   }
 
   /** Returns `undefined` without a response. */
@@ -115,10 +110,7 @@ class TransitCardStore {
     const answer = await getZezUserData()
     if (answer.kind !== 'answer') return new Failed(reasonOf(answer))
     const {tarjetas, promociones, tyc} = answer.data
-    runInAction(() => {
-      this.isNoticeClosed = false
-      this.selectAmong(tarjetas)
-    })
+    runInAction(() => this.selectAmong(tarjetas))
     void keepTexts({tyc_spot: tyc?.tycZez, tyc_alt: tyc?.tycALT, bases_promo: promociones[0]?.tycPromocion})
     return answer.data
   }

@@ -3,9 +3,8 @@ import {kitBannerBlue, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, boldTextStyle} from '@/design/text'
-import {transitCards} from '../TransitCardStore'
 
-export function ActivationNotice() {
+export function ActivationNotice({onClose}: {onClose: () => void}) {
   return (
     <View style={styles.notice}>
       <Picture name="info-circle.svg" width={24} height={24} />
@@ -13,7 +12,7 @@ export function ActivationNotice() {
         <Text style={boldTextStyle(kitNavyText)}>{'Recuerda activar tu carga\n'}</Text>
         El saldo se actualizará cuando pases por el tótem.
       </Text>
-      <Tap onPress={transitCards().closeNotice} label="Cerrar aviso">
+      <Tap onPress={onClose} label="Cerrar aviso">
         <Picture name="close-gray.svg" width={20} height={20} />
       </Tap>
     </View>

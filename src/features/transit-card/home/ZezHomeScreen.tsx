@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {openRoute} from '@/design/navigation'
@@ -62,6 +62,7 @@ const leave = () => {
 
 const CardsHome = observer(function CardsHome() {
   const {account, cards, selectedCard, isActivationDue, older} = transitCards()
+  const [isNoticeClosed, setNoticeClosed] = useState(false)
   const scrolling = useOlder(older)
   usePromotionPopup(['inHome'], 1000)
   const addCard = () => {
@@ -86,7 +87,7 @@ const CardsHome = observer(function CardsHome() {
         <View style={styles.inset}>
           <Outdated of={account} />
         </View>
-        {isActivationDue() && <ActivationNotice />}
+        {isActivationDue() && !isNoticeClosed && <ActivationNotice onClose={() => setNoticeClosed(true)} />}
         <View style={styles.heading}>
           <Heading size={16} weight={500}>
             Mis tarjetas zez!
