@@ -26,6 +26,8 @@ class ParkingHome {
   private parked: Car[] | undefined = undefined
   /** Loaded separately. After a failure the debts are unknown, which does not mean that there are none. */
   readonly owed = new Loadable<Debts>(() => fetchParkingDebts())
+  /** The user's payment methods could not be loaded: the one for parking may be missing from the known ones. */
+  private lacksMethods = false
   private latest = latestOnly()
 
   constructor() {
@@ -35,14 +37,16 @@ class ParkingHome {
 
   /** `undefined` for a new user. */
   get user(): ParkingUser | undefined {
-    const {parked, account} = this
-    if (!account.value || !('cars' in account.value)) return undefined
-    if (!parked) return account.value
-    const cars = account.value.cars.map(car => {
+    const {parked, lacksMethods} = this
+    const {value} = this.account
+    if (!value || !('cars' in value)) return undefined
+    const cars = value.cars.map(car => {
+      if (!parked) return car
       const stay = parked.find(({id}) => id === car.id)?.stay
       return {...car, stay: stay ?? car.stay, isParked: !!stay}
     })
-    return {...account.value, cars}
+    const {paymentMethodId: id} = value
+    return {...value, cars, paymentMethodId: lacksMethods && id && !findMethod(id) ? undefined : id}
   }
 
   /** `undefined` until the back end has said whether there are debts. */
@@ -98,11 +102,6 @@ class ParkingHome {
     this.tab = tab
   }
 
-  setUser(user: ParkingUser) {
-    this.account.set(user)
-    void this.askParked(user)
-  }
-
   /** Called without an id when it is unknown which payment method parking charges. */
   setPaymentMethod(paymentMethodId?: string) {
     this.change(user => ({...user, paymentMethodId}))
@@ -124,11 +123,9 @@ class ParkingHome {
 
   private async fetch(): Promise<ParkingUser | Newcomer | undefined> {
     const [hasPaymentMethods, user] = await Promise.all([fetchPaymentMethods(), fetchParkingUser(), this.owed.load()])
-    if (!user || !('cars' in user)) return user
-    void this.askParked(user)
-    const {paymentMethodId: id} = user
-    // The method may be in the list that could not be loaded.
-    return hasPaymentMethods || !id || findMethod(id) ? user : {...user, paymentMethodId: undefined}
+    runInAction(() => (this.lacksMethods = !hasPaymentMethods))
+    if (user && 'cars' in user) void this.askParked(user)
+    return user
   }
 
   /** Requests which cars are in a car park. If that fails, no car counts as parked. */

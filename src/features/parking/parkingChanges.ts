@@ -1,26 +1,14 @@
 import {makeChange, type Proof} from '@/network/change'
 import type {Json} from '@/network/http'
 import {list, or, record, text} from '@/values/records'
-import {
-  askParking,
-  codeAndReason,
-  fetchParkingUser,
-  plainAnswer,
-  type Car,
-  type Newcomer,
-  type ParkingUser,
-} from './parkingApi'
+import {askParking, codeAndReason, plainAnswer, type Car, type Newcomer, type ParkingUser} from './parkingApi'
 import {parkingHome} from './ParkingHome'
 
 /** Checks in the user's parking data whether a change was made. */
 function inParking<Data>(shows: (user: ParkingUser) => Data | false | undefined): Proof<Data, ParkingUser | Newcomer> {
   return {
     before: parkingHome().account.value,
-    async look() {
-      const user = await fetchParkingUser()
-      if (user && 'cars' in user) parkingHome().setUser(user)
-      return user
-    },
+    look: parkingHome().account.latest,
     shows: user => 'cars' in user && shows(user),
   }
 }

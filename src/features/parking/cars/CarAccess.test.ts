@@ -67,7 +67,7 @@ test('a late response about one car does not change the next one', async () => {
 
 const registerCar = () => {
   const car = {id: 'ABCD12', alias: '', stay: undefined, isParked: false, access: malls('ok')}
-  parkingHome().setUser({paymentMethodId: '', cars: [car], movements: [], alliances: []})
+  parkingHome().account.set({paymentMethodId: '', cars: [car], movements: [], alliances: []})
 }
 
 test('a car leaves the list once all malls have forgotten it, and not earlier', async () => {

@@ -9,7 +9,7 @@ import {DebtPayment} from './DebtPayment'
 
 vi.mock('../parkingApi', () => ({fetchParkingDebts: vi.fn(), fetchParkingUser: vi.fn(), payParkingDebt: vi.fn()}))
 vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: async () => true}))
-vi.mock('@/design/toast', () => ({OrvelToastController: {show: vi.fn()}}))
+vi.mock('@/design/toast', () => ({OrvelToastController: {show: vi.fn(), hide: vi.fn()}}))
 vi.mock('../start/loadParkingHome', () => ({loadParkingHome: vi.fn()}))
 
 const leftAt = new Date('2026-03-01T12:00:00Z')
@@ -43,6 +43,19 @@ test('nothing is paid with a card that another phone has chosen meanwhile', asyn
   vi.mocked(fetchParkingUser).mockResolvedValue(paidWith('redcompra'))
   expect(await pay()).toBe('checkout')
   expect(payParkingDebt).not.toHaveBeenCalled()
+})
+
+test('a debt that has grown is paid with the second tap, after the page has shown its new total', async () => {
+  vi.mocked(payParkingDebt).mockResolvedValue(said(1))
+  vi.mocked(fetchParkingDebts).mockResolvedValue(owes({...debt, monto: 4100}))
+  const payment = new DebtPayment(debt)
+  void payment.start()
+  await vi.runAllTimersAsync()
+  expect(payment).toMatchObject({step: 'checkout', debt: {monto: 4100}})
+  expect(payParkingDebt).not.toHaveBeenCalled()
+  void payment.start()
+  await vi.runAllTimersAsync()
+  expect(payment.step).toBe('paid')
 })
 
 test.each([

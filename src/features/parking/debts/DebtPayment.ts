@@ -23,7 +23,7 @@ export class DebtPayment {
   /** The back end's latest message about a payment in process. */
   message: string | undefined = undefined
 
-  constructor(readonly debt: Debt) {
+  constructor(public debt: Debt) {
     makeAutoObservable(this, {}, {autoBind: true})
   }
 
@@ -37,6 +37,8 @@ export class DebtPayment {
 
   async start() {
     const page = pageInFront()
+    // What had to be checked before paying would otherwise lie over the result.
+    OrvelToastController.hide()
     this.step = 'authorising'
     parkingLogScreenView(...views.authorising)
     const {tipo, fechaSalida, nombreMall, monto: total = 0} = this.debt
@@ -75,6 +77,8 @@ export class DebtPayment {
       await showAlert({kind: 'error', title, message, primaryLabel: 'Entendido'})
       return undefined
     }
+    // The page shows the present price, which the next tap pays.
+    if (owed) runInAction(() => (this.debt = owed))
     if (home.paymentMethod?.code !== shown) {
       OrvelToastController.show('Tu método de pago cambió. Revísalo antes de pagar.', 'warning')
       return undefined

@@ -7,6 +7,7 @@ import {parkingHome} from '../ParkingHome'
 import {setParkingPaymentMethod} from './parkingPayment'
 
 vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: async () => true}))
 vi.mock('@/design/SheetHeader', () => ({}))
 vi.mock('@/design/Sheet', () => ({}))
 vi.mock('@/design/questions', () => ({ask: vi.fn()}))
@@ -20,7 +21,7 @@ afterEach(() => void vi.useRealTimers())
 
 test('while it is unknown which card pays for parking, none is shown', async () => {
   userDataState.current.formasDePago = [method('visa'), method('mastercard')] as never
-  parkingHome().setUser({paymentMethodId: 'mastercard', cars: [], movements: [], alliances: []})
+  parkingHome().account.set({paymentMethodId: 'mastercard', cars: [], movements: [], alliances: []})
   expect(parkingHome().paymentMethod?.code).toBe('mastercard')
   vi.mocked(signedJsonPost).mockResolvedValue({hasError: true, statusCode: 0} as never)
 
@@ -31,4 +32,27 @@ test('while it is unknown which card pays for parking, none is shown', async () 
   const told = {message: expect.stringContaining('No pudimos saber si') as string}
   expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.objectContaining(told))
   expect(parkingHome().paymentMethod).toBeUndefined()
+})
+
+test('the last of two changes counts, even if the data loaded after the first one arrive last', async () => {
+  userDataState.current.formasDePago = [method('visa'), method('mastercard'), method('amex')] as never
+  parkingHome().account.set({paymentMethodId: 'visa', cars: [], movements: [], alliances: []})
+  let idFormaPago = 'visa'
+  const loads: (() => void)[] = []
+  vi.mocked(signedJsonPost).mockImplementation(async (_request, _path, {tipoTransaccion, body}) => {
+    if (tipoTransaccion === 'parking_usuariometodopago_patch') ({idFormaPago} = body as {idFormaPago: string})
+    const data = {codigo_respuesta: 1, idFormaPago, patentes: []}
+    if (tipoTransaccion === 'parking_usuario_get') await new Promise<void>(resolve => loads.push(resolve))
+    return {hasError: false, statusCode: 200, jsonResponse: {statusCode: '200', data: {status_code: '200', data}}}
+  })
+  for (const code of ['mastercard', 'amex']) {
+    const changed = setParkingPaymentMethod(method(code))
+    await vi.advanceTimersByTimeAsync(2000)
+    expect(await changed).toBe(true)
+  }
+  for (const arrive of loads.reverse()) {
+    arrive()
+    await vi.advanceTimersByTimeAsync(0)
+  }
+  expect(parkingHome().paymentMethod?.code).toBe('amex')
 })
