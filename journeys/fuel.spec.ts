@@ -34,6 +34,30 @@ test('a load is shown live although the connection breaks, and paid only once af
   await customer.see('Orvel Av. Providencia 1234')
 })
 
+test('a customer who pays in cash is never offered the sale of the next one, neither at a pump nor at a till', async ({
+  customer,
+  backend,
+}) => {
+  await customer.signIn(people.ana)
+  for (const [code, progress, end] of [
+    ['16000101', /^[3-9],\d\d$/, /^Esta carga ya terminó/],
+    ['37001001', /^Tus productos \([23] uds\)/, /^Esta venta ya terminó/],
+  ] as const) {
+    await backend.pauseClock()
+    await customer.scan(code)
+    await customer.see(/litros|Esperando productos/)
+    await backend.hurry(5)
+    await backend.pauseClock()
+    await customer.see(progress)
+    await backend.local('next-customer', {code})
+    await backend.hurry(30)
+    await customer.see(end)
+    await expect(customer.page.getByRole('button', {name: /^Pagar/})).toBeHidden()
+    await customer.tap('Volver')
+    await customer.see('¿Qué quieres hacer hoy?')
+  }
+})
+
 test('at a self-service pump another card pays after a refused one, and fuel that was not loaded is refunded', async ({
   customer,
   backend,

@@ -64,6 +64,23 @@ test('a pump fills live, and its sale is paid once, however often the payment ar
   expect(other).toMatchObject({data: {codigoRespuesta: 0}, body: {userMessage: 'Esta venta ya fue pagada.'}})
 })
 
+test('once a customer has paid in cash, nobody can pay their load, and the tank of the next one is another sale', async () => {
+  const phone = await backend.phone().signIn()
+  const pump = await scan(phone, '16000201')
+  await phone.hurry(20)
+  let frame = await pump.next()
+  while (frame.data.estadoSurtidor.idEstado !== 'VENTA_PENDIENTE_DE_PAGO') frame = await pump.next()
+  const {idTransaccion} = frame.data.estadoSurtidor
+  await phone.local('next-customer', {code: '16000201'})
+  expect((await payWithCard(phone, idTransaccion)).data).toMatchObject({codigoRespuesta: 0})
+  await phone.hurry(8)
+  expect((await pump.next()).data.estadoSurtidor).toMatchObject({idEstado: 'DISPONIBLE', monto: 0})
+  const next = (await pump.next()).data.estadoSurtidor
+  pump.socket.close()
+  expect(next.idEstado).toBe('CARGANDO')
+  expect(next.idTransaccion).not.toBe(idTransaccion)
+})
+
 test('a self-service pump belongs to the last customer who scanned it; a request for an earlier visit does not change that', async () => {
   const phone = await backend.phone().signIn()
   const saleOf = async (customer: typeof phone, visit?: string) => {

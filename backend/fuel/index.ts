@@ -5,7 +5,7 @@ import {live} from './live'
 import {placePumps} from './pumps'
 import {sales} from './sales'
 
-export {enrolments, type Enrolment} from './live'
+export {livePlaces, type Enrolment} from './live'
 export {recordPurchase} from './purchase'
 export {offerSale, type OpenSale} from './sales'
 

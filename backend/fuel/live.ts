@@ -1,10 +1,12 @@
 import {map, or, record, text} from '@/values/records'
 import {setting} from '@/platform/settings'
+import {HttpError} from '../server/answers'
 import {bases} from '../server/bases'
 import type {Connection} from '../server/connections'
-import type {Feature} from '../server/feature'
+import type {Call, Feature} from '../server/feature'
 import type {User} from '../server/users'
-import {enrolAtPump} from './pumps'
+import type {World} from '../server/world'
+import {enrolAtPump, serveNextAtPump} from './pumps'
 
 export interface Enrolment {
   connection: Connection
@@ -14,14 +16,27 @@ export interface Enrolment {
   eventId: string
 }
 
-/**
- * Handlers by the first character of the scanned code. They return the keys of the reply, or `undefined` to stay
- * silent. Tills add their own.
- */
-export const enrolments: Record<string, (enrolment: Enrolment) => object | undefined> = {'1': enrolAtPump}
+interface LivePlace {
+  /** Returns the keys of the reply to a scan, or `undefined` to stay silent. */
+  enrol: (enrolment: Enrolment) => object | undefined
+  /** The customer pays in cash, and the sale of the next one begins. Returns `false` for an unknown code. */
+  serveNext: (world: World, code: string) => boolean
+}
+
+/** Pumps, and the tills that the stores add, by the first character of their codes. */
+export const livePlaces: Record<string, LivePlace> = {'1': {enrol: enrolAtPump, serveNext: serveNextAtPump}}
 
 /** WebSocket on which pumps and tills send their state. */
-export const live: Feature = {sockets: {[bases.live]: listen}}
+export const live: Feature = {
+  sockets: {[bases.live]: listen},
+  open: {'POST local next-customer': serveNext},
+}
+
+function serveNext({world, read}: Call) {
+  const {code} = read({code: text})
+  if (!livePlaces[code.charAt(0)]?.serveNext(world, code)) throw new HttpError(404)
+  return {}
+}
 
 const frame = record({
   tipoMensaje: text,
@@ -54,7 +69,6 @@ function answer(connection: Connection, user: User, message: Record<string, unkn
   const {tipoMensaje, idMensaje, valorQr, evento_id} = frame(message)
   if (tipoMensaje === 'keepAlive') return connection.send({tipoMensaje: 'keepAliveResponse', idMensaje})
   if (tipoMensaje !== 'inscribeSurtidor') return
-  const enrol = enrolments[valorQr.charAt(0)]
-  const reply = enrol?.({connection, user, code: valorQr, eventId: evento_id})
+  const reply = livePlaces[valorQr.charAt(0)]?.enrol({connection, user, code: valorQr, eventId: evento_id})
   if (reply) connection.send({tipoMensaje: 'respuestaInscripcion', idMensaje, ...reply})
 }

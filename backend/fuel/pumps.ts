@@ -17,7 +17,7 @@ export interface Pump {
   number: number
   about: string
   kind: 'attended' | 'adjustable' | 'exact'
-  trouble?: 'busy' | 'refuses' | 'silent' | 'loses the line'
+  trouble?: 'busy' | 'refuses' | 'refuses once' | 'silent' | 'loses the line'
   hasGift: boolean
   state: 'DISPONIBLE' | 'CARGANDO' | 'VENTA_PENDIENTE_DE_PAGO' | 'AUTORIZADO'
   sale: string
@@ -79,8 +79,10 @@ export function enrolAtPump({connection, user, code, eventId}: Enrolment): objec
   const pump = world.pumps.find(candidate => candidate.code === code)
   if (!pump) return {statusCode: '404', error: {userMessage: 'No encontramos este surtidor. Revisa el código.'}}
   if (pump.trouble === 'silent') return undefined
-  if (pump.trouble === 'refuses')
+  if (pump.trouble === 'refuses' || pump.trouble === 'refuses once') {
+    if (pump.trouble === 'refuses once') pump.trouble = undefined
     return {status: 'refused', statusCode: '500', error: {userMessage: 'Este surtidor está fuera de servicio.'}}
+  }
   if (pump.kind === 'attended') follow(world, pump, connection)
   else if (pump.state === 'DISPONIBLE') welcome(world, pump, user, eventId)
   const estadoCupon = pump.hasGift && offerGift(pump.station, user, eventId, pump.sale)
@@ -126,19 +128,29 @@ const productOf = ({id, name, price}: Fuel) => ({
 function follow(world: World, pump: Pump, connection: Connection) {
   pump.followers.add(connection)
   connection.socket.once('close', () => pump.followers.delete(connection))
-  if (pump.state !== 'DISPONIBLE') return
-  pump.state = 'CARGANDO'
-  world.clock.after(2.5, () => fill(world, pump))
+  beginLoad(world, pump)
 }
 
-function fill(world: World, pump: Pump) {
+function beginLoad(world: World, pump: Pump) {
+  if (pump.state !== 'DISPONIBLE') return
+  pump.state = 'CARGANDO'
+  const {sale} = pump
+  world.clock.after(2.5, () => fill(world, pump, sale))
+}
+
+function fill(world: World, pump: Pump, sale: string) {
+  if (pump.sale !== sale) return
   pump.litres = Math.min(pump.tank, pump.litres + 1.45)
   if (pump.trouble === 'loses the line' && pump.litres > 4) {
-    pump.trouble = undefined
+    pump.trouble = 'refuses once'
     for (const {socket} of pump.followers) socket.terminate()
   }
-  if (pump.litres < pump.tank) world.clock.after(1, () => fill(world, pump))
+  if (pump.litres < pump.tank) world.clock.after(1, () => fill(world, pump, sale))
   else askForPayment(world, pump)
+  tell(world, pump)
+}
+
+function tell(world: World, pump: Pump) {
   for (const connection of pump.followers)
     connection.send({tipoMensaje: 'eventoSurtidor', data: {estadoSurtidor: stateOf(world, pump)}})
 }
@@ -157,17 +169,24 @@ function askForPayment(world: World, pump: Pump) {
     litres: () => litres,
     onPaid(payment) {
       recordFuelPurchase(payment, {place: pump.station.name, fuel, litres, pesos: payment.pesos})
-      leave(pump, sale)
+      leave(world, pump, sale)
     },
   })
   // After a quarter of an hour, a customer who has not paid with the app has paid the attendant.
-  world.clock.after(15 * 60, () => {
-    world.openSales.delete(sale)
-    leave(pump, sale)
-  })
+  world.clock.after(15 * 60, () => leave(world, pump, sale))
 }
 
-function leave(pump: Pump, sale: string) {
+export function serveNextAtPump(world: World, code: string): boolean {
+  const pump = world.pumps.find(candidate => candidate.code === code && candidate.kind === 'attended')
+  if (!pump) return false
+  leave(world, pump, pump.sale)
+  tell(world, pump)
+  world.clock.after(5, () => beginLoad(world, pump))
+  return true
+}
+
+function leave(world: World, pump: Pump, sale: string) {
+  world.openSales.delete(sale)
   if (pump.sale === sale) Object.assign(pump, {state: 'DISPONIBLE', sale: newSaleId(), litres: 0, paid: undefined})
 }
 
@@ -204,7 +223,7 @@ function offerPrepaid(world: World, pump: Pump) {
       world.clock.after(8, () => (pump.state = 'CARGANDO'))
       world.clock.after(25, () => {
         endPrepaid(world, pump, payment, chosenFuel(payment.order.product)!)
-        leave(pump, sale)
+        leave(world, pump, sale)
       })
     },
   })

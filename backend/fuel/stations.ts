@@ -22,7 +22,12 @@ const {providencia, ruta68} = stations
 /** A pump's code is a 1, the station, and the pump's number in two digits. */
 export const pumps: Described[] = [
   {station: providencia, number: 1, hasGift: true, about: 'an attendant fills the tank; there is a gift coupon'},
-  {station: providencia, number: 2, trouble: 'loses the line', about: 'the same, but the line breaks once'},
+  {
+    station: providencia,
+    number: 2,
+    trouble: 'loses the line',
+    about: 'the same, but the line breaks, and the pump refuses once to connect again',
+  },
   {station: providencia, number: 5, kind: 'adjustable', about: 'self-service; what is not loaded comes back'},
   {station: providencia, number: 6, kind: 'exact', about: 'self-service; loads exactly what was paid'},
   {

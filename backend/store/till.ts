@@ -1,5 +1,5 @@
 import {randomBytes} from 'node:crypto'
-import {enrolments, offerSale, recordPurchase, type Enrolment} from '../fuel'
+import {livePlaces, offerSale, recordPurchase, type Enrolment} from '../fuel'
 import type {Connection} from '../server/connections'
 import {dateTime} from '../server/dates'
 import type {Feature} from '../server/feature'
@@ -56,7 +56,7 @@ const described: Pick<Till, 'code' | 'about' | 'goods' | 'trouble'>[] = [
 
 const newSaleId = () => `C${randomBytes(8).toString('hex')}`
 
-enrolments['3'] = enrolAtTill
+livePlaces['3'] = {enrol: enrolAtTill, serveNext: serveNextAtTill}
 
 export const tills: Feature = {
   open: {'GET local tills': ({world}) => world.tills.map(({code, about, state}) => ({code, about, state}))},
@@ -78,11 +78,25 @@ function enrolAtTill({connection, code}: Enrolment): object | undefined {
   if (till.trouble === 'silent') return undefined
   till.followers.add(connection)
   connection.socket.once('close', () => till.followers.delete(connection))
-  if (till.state === 'CAJA_DISPONIBLE') {
-    till.state = 'VENTA_EN_CURSO'
-    world.clock.after(1.5, () => ringUp(world, till))
-  }
+  beginSale(world, till)
   return {statusCode: '200', data: till.passed ? {estadoCaja: stateOf(world, till)} : {}}
+}
+
+function beginSale(world: World, till: Till) {
+  if (till.state !== 'CAJA_DISPONIBLE') return
+  till.state = 'VENTA_EN_CURSO'
+  const {sale} = till
+  world.clock.after(1.5, () => ringUp(world, till, sale))
+}
+
+function serveNextAtTill(world: World, code: string): boolean {
+  const till = world.tills.find(candidate => candidate.code === code)
+  if (!till) return false
+  leave(world, till, till.sale)
+  // The next customer buys something else first.
+  till.goods = till.goods.toReversed()
+  world.clock.after(5, () => beginSale(world, till))
+  return true
 }
 
 const linesOf = ({goods, passed}: Till) =>
@@ -125,7 +139,8 @@ const stateOf = (world: World, till: Till) => ({
   tipoOperacionComercial: 'TIENDA',
 })
 
-function ringUp(world: World, till: Till) {
+function ringUp(world: World, till: Till, sale: string) {
+  if (till.sale !== sale) return
   till.passed++
   if (till.trouble === 'loses the line' && till.passed === 2) {
     till.trouble = undefined
@@ -133,7 +148,7 @@ function ringUp(world: World, till: Till) {
   }
   tell(world, till)
   const isLast = till.passed === till.goods.length
-  world.clock.after(isLast ? 2 : 1.2, () => (isLast ? askForPayment(world, till) : ringUp(world, till)))
+  world.clock.after(isLast ? 2 : 1.2, () => (isLast ? askForPayment(world, till, sale) : ringUp(world, till, sale)))
 }
 
 function tell(world: World, till: Till) {
@@ -141,9 +156,9 @@ function tell(world: World, till: Till) {
   for (const connection of till.followers) connection.send({tipoMensaje: 'eventoCaja', data: {estadoCaja}})
 }
 
-function askForPayment(world: World, till: Till) {
+function askForPayment(world: World, till: Till, sale: string) {
+  if (till.sale !== sale) return
   till.state = 'VENTA_PENDIENTE_DE_PAGO'
-  const {sale} = till
   const lines = linesOf(till)
   const total = totalOf(till)
   offerSale(world, {
@@ -156,17 +171,15 @@ function askForPayment(world: World, till: Till) {
     takesCash: () => true,
     onPaid(payment) {
       recordPurchase(payment, {place: site.store.name, lines})
-      nextCustomer(till, sale)
+      leave(world, till, sale)
     },
   })
   tell(world, till)
   // After ten minutes, a customer who has not paid with the app has paid the cashier.
-  world.clock.after(10 * 60, () => {
-    world.openSales.delete(sale)
-    nextCustomer(till, sale)
-  })
+  world.clock.after(10 * 60, () => leave(world, till, sale))
 }
 
-function nextCustomer(till: Till, sale: string) {
+function leave(world: World, till: Till, sale: string) {
+  world.openSales.delete(sale)
   if (till.sale === sale) Object.assign(till, {sale: newSaleId(), state: 'CAJA_DISPONIBLE', passed: 0})
 }

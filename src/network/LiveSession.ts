@@ -7,6 +7,11 @@ import {WebSocketClient} from './WebSocketClient'
 const maxPauseMs = 8000
 /** Milliseconds after which a connection counts as stable: if it breaks, the next attempt follows at once. */
 const goodAfter = 10_000
+/**
+ * Milliseconds without a connection after which a pump or till may have another customer. Unless the user's sale is
+ * known by its id, enrolling again could then show them a stranger's.
+ */
+const maxGapMs = 60_000
 
 type LiveKind = 'eventoSurtidor' | 'eventoCaja'
 
@@ -30,19 +35,43 @@ export function readLiveFrame(
   return code && refuses(code) ? {refusal: error?.userMessage ?? '', data: {}} : {data}
 }
 
-/** The connection to a pump or till whose code the user has scanned. It is kept open until `stop`. */
+/** What a pump or till says about its current sale. */
+export type LiveSale = {
+  id: string
+  /** Pesos. */
+  total: number
+  /** Codes of the products that were scanned. Pumps have none. */
+  products?: string[]
+}
+
+/** Whether the next frame can show the same sale as the last one, although the pump or till has given it another id. */
+const continues = (last: LiveSale, {total, products = []}: LiveSale) =>
+  total >= last.total && (last.products ?? []).every(code => products.includes(code))
+
+const hasEnrolled = (answer: Json) => readLiveFrame(answer, code => /^([45]|refused)/.test(code)).refusal === undefined
+
+/**
+ * The connection to a pump or till whose code the user has scanned, and the sale for which they did so. It is kept open
+ * until `stop`.
+ */
 export class LiveSession {
   private client: WebSocketClient | undefined
   private isActive = true
   private isEnrolled = false
   private enrolledAt = 0
+  private heardAt = Date.now()
   private wait = 0
+  /** The user's sale as it was last seen; `undefined` until something has been rung up. */
+  private own: LiveSale | undefined
+  /** The connection was lost after the last frame with a sale. */
+  private hasGap = false
 
   constructor(private readonly code: string) {}
 
   /** Returns the response of the pump or till, or `undefined` when none came in time. */
   async enrol(eventId = ''): Promise<Json | undefined> {
     this.client?.close()
+    this.isEnrolled = false
     if (!this.isActive) return undefined
     const client = new WebSocketClient()
     this.client = client
@@ -50,37 +79,56 @@ export class LiveSession {
     if (!this.isActive) client.close()
     if (!isConnected || !this.isActive) return undefined
     const answer = await client.sendEnrolment({valorQr: this.code, ...(eventId && {evento_id: eventId})})
-    this.isEnrolled = !!answer
+    this.isEnrolled = !!answer && hasEnrolled(answer)
     this.enrolledAt = Date.now()
     return answer
   }
 
   /**
-   * Calls `onFrame` with every frame of this kind. After a lost connection it enrols again and calls `onFrame` with
-   * the response to that, too. `onSilence` is called after each attempt without a response.
+   * Returns `false` when the pump or till has gone on to the next customer. Nothing says so directly, and the id alone
+   * proves nothing: before the sale begins, a pump or till may name the previous one or none, and the id may change
+   * within a sale. `isRungUp` tells whether this is a sale in progress, and no figures of an earlier one.
    */
-  follow(kind: LiveKind, onFrame: (frame: Json) => unknown, onSilence?: () => unknown) {
+  isOwn(sale: LiveSale, isRungUp: boolean): boolean {
+    const {own, hasGap} = this
+    this.hasGap = false
+    if (own && sale.id !== own.id && ((hasGap && own.id) || !continues(own, sale))) return false
+    if (isRungUp) this.own = sale
+    return true
+  }
+
+  /**
+   * Calls `onFrame` with every frame of this kind. After a lost connection or a refusal it enrols again and calls
+   * `onFrame` with the response to that, too. `onSilence` is called after each attempt without a response, and with
+   * `true` when the session has ended because another customer may be there by now.
+   */
+  follow(kind: LiveKind, onFrame: (frame: Json) => unknown, onSilence?: (hasEnded: boolean) => unknown) {
     const enrolAgain = () => void this.enrolAgain(kind, onFrame, onSilence)
     if (!this.client?.isOpen || !this.isEnrolled) return enrolAgain()
     this.client.registerHandler(kind, onFrame)
     this.client.onConnectionDone = enrolAgain
   }
 
-  private async enrolAgain(kind: LiveKind, onFrame: (frame: Json) => unknown, onSilence?: () => unknown) {
+  private async enrolAgain(...[kind, onFrame, onSilence]: Parameters<LiveSession['follow']>) {
     // The pauses also grow if the server responds to each enrolment but closes the connection soon after.
     if (Date.now() - this.enrolledAt > goodAfter) this.wait = 0
+    if (this.isEnrolled) this.heardAt = this.client?.heardAt ?? this.heardAt
+    this.hasGap = true
     while (this.isActive) {
       await pause(this.wait)
       if (!this.isActive) return
+      if (!this.own?.id && Date.now() - this.heardAt > maxGapMs) {
+        this.stop()
+        return void onSilence?.(true)
+      }
       this.wait = Math.min(Math.max(500, 2 * this.wait), maxPauseMs)
       log.debug('[LiveSession] enrolling again')
       const reply = await this.enrol()
       if (!this.isActive) return
-      if (reply) {
-        this.follow(kind, onFrame, onSilence)
-        return void onFrame(reply)
-      }
-      onSilence?.()
+      if (this.isEnrolled) this.follow(kind, onFrame, onSilence)
+      if (reply) onFrame(reply)
+      else onSilence?.(false)
+      if (this.isEnrolled) return
     }
   }
 

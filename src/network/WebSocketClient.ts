@@ -23,7 +23,8 @@ export class WebSocketClient {
   private readonly handlers = new Map<string, FrameHandler>([['keepAliveResponse', () => {}]])
   private awaited: {id: string; take: (reply?: Json) => void} | undefined
   private keepAlive: ReturnType<typeof setInterval> | undefined
-  private heardAt = 0
+  /** When the last frame arrived. */
+  heardAt = 0
 
   private readonly clientId = `TELEFONO_${getDeviceId()}`
 
@@ -90,8 +91,7 @@ export class WebSocketClient {
   private look() {
     const silence = Date.now() - this.heardAt
     if (silence > silenceWithin) {
-      if (this.socket) this.socket.onclose = null
-      this.socket?.close()
+      this.closeSocket()
       this.onDone()
     } else if (silence >= lookEvery / 2) this.send('keepAlive', {})
   }
@@ -107,6 +107,12 @@ export class WebSocketClient {
     this.onConnectionDone = undefined
     clearInterval(this.keepAlive)
     this.awaited?.take()
+    this.closeSocket()
+  }
+
+  /** On phones, messages still arrive until the server has closed its side, and would no longer be true. */
+  private closeSocket() {
+    if (this.socket) Object.assign(this.socket, {onclose: null, onmessage: null})
     this.socket?.close()
   }
 }

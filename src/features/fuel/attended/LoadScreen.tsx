@@ -12,8 +12,8 @@ import {bodyTextStyle14, buildTextStyle} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {hundredths, pesosOrDash} from '@/values/thousands'
 import {fuelPayment} from '../fuelPayment'
-import type {PumpStatus} from '../pump/pumpRecords'
-import {askForPayment, waitsForPayment} from '../pump/startFuelFromPumpCode'
+import {waitsForPayment, type PumpStatus} from '../pump/pumpRecords'
+import {askForPayment} from '../pump/startFuelFromPumpCode'
 import {LoadScreenPromotionsPanel} from './LoadScreenPromotionsPanel'
 
 /** Live amount and litres while an attendant fills the tank. */
@@ -114,7 +114,7 @@ function PumpLoadDisplay({status, notice, look}: PumpLoadDisplayProps) {
         </Text>
       </View>
       {!!notice && (
-        <Text role="alert" style={bodyTextStyle14(kitGreyText)}>
+        <Text role="alert" style={[bodyTextStyle14(kitGreyText), styles.notice]}>
           {notice}
         </Text>
       )}
@@ -124,6 +124,7 @@ function PumpLoadDisplay({status, notice, look}: PumpLoadDisplayProps) {
 
 const styles = StyleSheet.create({
   display: {alignItems: 'center', rowGap: 6},
+  notice: {paddingHorizontal: 24, textAlign: 'center'},
   litres: {
     flexDirection: 'row',
     paddingHorizontal: 20,

@@ -6,7 +6,7 @@ import {log} from '@/platform/log'
 import type {PromoState} from '@/values/enumerations'
 import {pause} from '@/values/pause'
 import {map} from '@/values/records'
-import {readPumpFrame, type PumpCouponState, type PumpStatus} from './pumpRecords'
+import {loading, readPumpFrame, type PumpCouponState, type PumpStatus} from './pumpRecords'
 
 const maxRetryMs = 4000
 
@@ -53,6 +53,8 @@ export class PumpVisit {
   private take(frame: unknown) {
     try {
       const {refusal, status, coupon} = readPumpFrame(frame)
+      if (status && !this.isOwn(status))
+        return this.end('Esta carga ya terminó. Para una nueva, escanea el surtidor otra vez.')
       if (status) this.status = status
       if (coupon) this.coupon = coupon
       if (coupon?.caso === 3) this.gift = 'done'
@@ -61,6 +63,11 @@ export class PumpVisit {
     } catch (error) {
       log.error('Error reading websocket event: ', error)
     }
+  }
+
+  private isOwn({idTransaccion: id, monto: total, idEstado}: PumpStatus) {
+    // An idle pump may still show the previous load.
+    return this.session.isOwn({id, total}, idEstado === loading && total > 0)
   }
 
   setGift(gift: PromoState) {
@@ -82,11 +89,18 @@ export class PumpVisit {
       this.take(frame)
       onStatus()
     }
-    this.session.follow('eventoSurtidor', take, this.noteConnectionProblem)
+    this.session.follow('eventoSurtidor', take, this.noteSilence)
   }
 
-  private noteConnectionProblem() {
-    this.refusal = 'Problemas de conexión'
+  private noteSilence(hasEnded: boolean) {
+    if (hasEnded) this.end('Perdimos la conexión con el surtidor. Escanéalo otra vez.')
+    else this.refusal = 'Problemas de conexión'
+  }
+
+  /** Ends the visit, and shows the last state of the user's own load. */
+  private end(reason: string) {
+    this.refusal = reason
+    this.leave()
   }
 
   leave() {

@@ -15,6 +15,9 @@ import {
 
 /* The messages of a pump, with the keys of the back end. */
 
+export const loading = 'CARGANDO'
+export const waitsForPayment = 'VENTA_PENDIENTE_DE_PAGO'
+
 const availableProduct = record({
   unidad: optional(text),
   codigoProducto: text,

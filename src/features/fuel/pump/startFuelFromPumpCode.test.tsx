@@ -1,4 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest'
+import {liveServer} from '@test/liveServer'
 import {press} from '@test/person'
 import {showPage} from '@test/showPage'
 import {userDataState} from '@/session/appState'
@@ -14,26 +15,8 @@ afterEach(() => {
   userDataState.forget()
 })
 
-/** A pump that sends the same response to every enrolment. */
-const pumpThatSays = (reply: object) =>
-  class {
-    static OPEN = 1
-    readyState = 1
-    onopen?: () => void
-    onmessage?: (event: {data: string}) => void
-    constructor() {
-      queueMicrotask(() => this.onopen?.())
-    }
-    send(frame: string) {
-      const {idMensaje} = JSON.parse(frame)
-      const data = JSON.stringify({tipoMensaje: 'respuestaInscripcion', idMensaje, ...reply})
-      queueMicrotask(() => this.onmessage?.({data}))
-    }
-    close() {}
-  }
-
 test('scanning a pump that is out of order does not change the checkout of an earlier load', async () => {
-  vi.stubGlobal('WebSocket', pumpThatSays({statusCode: '500', error: {userMessage: 'Fuera de servicio'}}))
+  liveServer(() => ({statusCode: '500', error: {userMessage: 'Fuera de servicio'}}))
   showPage()
   userDataState.setPaymentMethods([{code: 'card', kind: 'oneclick', favouriteSince: ''} as never])
   const checkout = new FuelCheckout({kind: 'attended', total: 20_000} as FuelSale, {tip: 500})

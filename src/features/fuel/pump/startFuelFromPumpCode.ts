@@ -17,14 +17,11 @@ import {logAttended, logStep} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
 import {isOwnLoad, isTaken} from '../selfService/ownLoad'
 import {askToAddCard} from './NoPaymentMethodSheet'
-import type {PumpStatus} from './pumpRecords'
+import {loading, waitsForPayment, type PumpStatus} from './pumpRecords'
 import {PumpVisit} from './PumpVisit'
 import {showProblem} from './scanProblems'
 
 export const onboardingSeen = 'showQemixOnboarding'
-
-const loading = 'CARGANDO'
-export const waitsForPayment = 'VENTA_PENDIENTE_DE_PAGO'
 
 /** Handles a pump's code. The pump's response decides which flow follows. */
 export async function startFuelFromPumpCode(code: string): Promise<void> {

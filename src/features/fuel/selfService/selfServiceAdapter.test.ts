@@ -1,5 +1,6 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {backEnd} from '@test/backEnd'
+import {liveServer} from '@test/liveServer'
 import {selfServiceAdapter} from './selfServiceAdapter'
 
 afterEach(() => void vi.unstubAllGlobals().useRealTimers())
@@ -11,26 +12,9 @@ const sale = {what: 'venta:1', id: '1', order, total: 20_000, words: '', ...sent
 /** Returns the adapter's evidence for a state of the pump, or for a pump that does not respond. */
 async function ask(idEstado?: string) {
   vi.useFakeTimers()
-  vi.stubGlobal(
-    'WebSocket',
-    class {
-      static OPEN = 1
-      readyState = 1
-      onopen?: () => void
-      onmessage?: (event: {data: string}) => void
-      constructor() {
-        if (idEstado) queueMicrotask(() => this.onopen?.())
-      }
-      send(frame: string) {
-        const {idMensaje} = JSON.parse(frame)
-        const pump = {idSurtidor: 5, idProducto: 5, idTransaccion: '1', monto: 15_000, precio: 1250, idEstacion: 60_001}
-        const data = {estadoSurtidor: {...pump, idEstado, tipoOrigen: 'COMBUSTIBLE_AUTOSERVICIO'}}
-        const reply = JSON.stringify({tipoMensaje: 'respuestaInscripcion', idMensaje, statusCode: '200', data})
-        queueMicrotask(() => this.onmessage?.({data: reply}))
-      }
-      close() {}
-    },
-  )
+  const pump = {idSurtidor: 5, idProducto: 5, idTransaccion: '1', monto: 15_000, precio: 1250, idEstacion: 60_001}
+  const data = {estadoSurtidor: {...pump, idEstado, tipoOrigen: 'COMBUSTIBLE_AUTOSERVICIO'}}
+  liveServer(() => idEstado && {statusCode: '200', data})
   const asked = (selfServiceAdapter.ask as (question: typeof sale) => Promise<object>)(sale)
   await vi.runAllTimersAsync()
   return asked

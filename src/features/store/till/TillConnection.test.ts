@@ -2,14 +2,15 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {TillConnection} from './TillConnection'
 
 const session = vi.hoisted(() => ({enrol: vi.fn(), follow: vi.fn(), stop: vi.fn()}))
-vi.mock('@/network/LiveSession', async importOriginal => ({
-  ...(await importOriginal<object>()),
-  LiveSession: class {
+vi.mock('@/network/LiveSession', async importOriginal => {
+  const original = await importOriginal<typeof import('@/network/LiveSession')>()
+  class LiveSession extends original.LiveSession {
     enrol = session.enrol
     follow = session.follow
     stop = session.stop
-  },
-}))
+  }
+  return {...original, LiveSession}
+})
 vi.mock('@/platform/phone/keepAwake', () => ({keepScreenOn: vi.fn()}))
 
 const estadoCaja = {
@@ -38,7 +39,7 @@ async function follow(answer: object | undefined, ...frames: object[]) {
   const till = new TillConnection('37001001', onSaleClosed)
   await till.follow()
   const [, hear] = session.follow.mock.calls.at(-1) as [string, (frame: object) => void]
-  for (const next of frames) hear(next)
+  for (const next of frames) if (!session.stop.mock.calls.length) hear(next)
   return {till, onSaleClosed}
 }
 
@@ -70,4 +71,24 @@ test('the closed sale goes to the checkout, and the connection ends', async () =
   const {onSaleClosed} = await follow(frame(), closed)
   expect(onSaleClosed).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({idTransaccion: 'C1'}))
   expect(session.stop).toHaveBeenCalled()
+})
+
+const line = (codigoProd: string, monto: number) => ({codigoProd, cantidad: 1, precio: monto, monto})
+const [water, crisps, coffee] = [line('water', 990), line('crisps', 1500), line('coffee', 2990)]
+const sale = (idTransaccion: string, ...detalleVenta: (typeof water)[]) =>
+  frame({idTransaccion, detalleVenta, totalAPagar: detalleVenta.reduce((sum, {monto}) => sum + monto, 0)})
+
+test.each([
+  ['the till names the previous sale before it begins', [sale('C0'), sale('C1', water)], 'C1'],
+  [
+    'a product is taken out, and the closed sale has another id',
+    [sale('C1', water, crisps), sale('C1', crisps), sale('C2', crisps)],
+    'C2',
+  ],
+  ['the next customer pays more', [sale('C1', water), sale('C2', coffee)], 'C1'],
+  ['the next customer begins with the same product', [sale('C1', water), sale('C2'), sale('C2', water)], 'C1'],
+])('a customer sees only their own sale: %s', async (_, [first, ...frames], shown) => {
+  const {till} = await follow(first, ...frames)
+  expect(till.message?.idTransaccion).toBe(shown)
+  expect(till.notice.includes('ya terminó')).toBe(shown !== frames.at(-1)?.data.estadoCaja.idTransaccion)
 })

@@ -29,17 +29,27 @@ export class TillConnection {
   async follow() {
     keepScreenOn(true)
     this.take(await this.session.enrol())
-    this.session.follow('eventoCaja', this.take, () => this.take())
+    this.session.follow('eventoCaja', this.take, this.noteSilence)
+  }
+
+  private noteSilence(hasEnded: boolean) {
+    if (hasEnded) this.giveUp('Perdimos la conexión con la caja. Escanéala otra vez.')
+    else this.notice = noConnection
   }
 
   private take(frame?: Json) {
-    if (!frame) return void (this.notice = noConnection)
+    if (!frame) return this.noteSilence(false)
     try {
       const {refusal, data} = readLiveFrame(frame, isUnknown)
       if (refusal !== undefined) return this.giveUp(refusal)
       this.notice = ''
       if (!data.estadoCaja) return
-      this.message = readCashierMessage(data.estadoCaja)
+      const message = readCashierMessage(data.estadoCaja)
+      const {idTransaccion: id, totalAPagar: total, detalleVenta} = message
+      const products = detalleVenta.map(({codigoProd}) => codigoProd)
+      if (!this.session.isOwn({id, total, products}, total > 0))
+        return this.giveUp('Esta venta ya terminó. Para una nueva, escanea la caja otra vez.')
+      this.message = message
     } catch (error) {
       return log.error('[TillConnection] unreadable message: ', error)
     }
