@@ -1,3 +1,4 @@
+import {appLink} from './appLink'
 import {expect, people, test} from './journey'
 import {enterWallet, pin, typePin} from './wallet'
 
@@ -113,7 +114,10 @@ test('a recipient abroad gets a new address', async ({customer}) => {
   await customer.see(/^Los datos de tu contacto se han guardado/)
 })
 
-test('the owner of a wallet confirms their data, and opens a business account', async ({customer}) => {
+test('the owner of a wallet confirms their data, opens a business account, and withdraws from it, whatever a link opens in between', async ({
+  customer,
+  backend,
+}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await enterWallet(customer)
@@ -144,4 +148,26 @@ test('the owner of a wallet confirms their data, and opens a business account', 
   await customer.tap('Siguiente')
   await typePin(customer, pin)
   await customer.see(/Activaste tu cuenta/)
+
+  await backend.local('wallet', {phone: 56911111111, sales: 50_000})
+  await customer.tap('Continuar')
+  await customer.tap('Retirar')
+  await customer.tap(/^Mi cuenta sueldo/)
+  await customer.see('Saldo disponible $50.000')
+  await backend.push({
+    phone: 56911111111,
+    notification: {title: 'Te llegó un pago', body: 'Ver en Orvel Pay'},
+    data: {url: appLink('/orvelpayhome')},
+  })
+  await customer.tap(/Te llegó un pago/)
+  await customer.see('$453.880')
+  await customer.tap('Volver')
+  await customer.see('Saldo disponible $50.000')
+  await customer.fill('Monto', '20000')
+  await customer.tap('Retirar')
+  await customer.tap('Autorizar')
+  await typePin(customer, pin)
+  await customer.tap('Volver al inicio')
+  await customer.see('Mueve el dinero de tu negocio sin costo')
+  await customer.see('$30.000')
 })

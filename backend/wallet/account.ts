@@ -110,13 +110,14 @@ export const accountOperations = {
 
 /** Changes a wallet as the bank would, for `/local/wallet`. */
 function changeFromOutside({world, read}: Call) {
-  const {phone, state, terms, asksForData, declarations, sales} = read({
+  const {phone, state, terms, asksForData, declarations, sales, deposit} = read({
     phone: whole,
     state: or(text, undefined),
     terms: or(text, undefined),
     asksForData: or(flag, undefined),
     declarations: or(whole, undefined),
     sales: or(whole, undefined),
+    deposit: or(whole, undefined),
   })
   const user = world.users.withPhone(phone)
   const accountState = accountStates.find(known => known === state)
@@ -126,23 +127,22 @@ function changeFromOutside({world, read}: Call) {
   if (terms) Object.assign(user, {acceptedWalletTerms: 0, mustAcceptWalletTerms: terms === 'blocking'})
   if (asksForData !== undefined) user.contactData.requiereActualizar = asksForData
   if (declarations !== undefined) askForDeclarations(world, user, declarations)
-  if (sales) {
-    moveMoney(world, user, {
-      id: randomUUID(),
-      from: 'banks',
-      accountId: business!.cuentaId,
-      pesos: sales,
-      tipo: 'ABONOS',
-      subTipo: 'TRANSFERENCIA',
-      texts: movementTexts(
-        'Abono por transferencia',
-        'Transferencia bancaria',
-        ['Clientes'],
-        ownSide(user, business!.cuentaId),
-      ),
-    })
-  }
+  if (sales) receive(world, user, sales, 'Clientes', business!.cuentaId)
+  if (deposit) receive(world, user, deposit, 'Banco de la Costa')
   return {}
+}
+
+/** Moves money from a bank to the user's personal account, or to that of their business. */
+function receive(world: World, user: User, pesos: number, from: string, accountId?: string) {
+  moveMoney(world, user, {
+    id: randomUUID(),
+    from: 'banks',
+    accountId,
+    pesos,
+    tipo: 'ABONOS',
+    subTipo: 'TRANSFERENCIA',
+    texts: movementTexts('Abono por transferencia', 'Transferencia bancaria', [from], ownSide(user, accountId)),
+  })
 }
 
 function getHome({world, user}: UserCall) {

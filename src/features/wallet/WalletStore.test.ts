@@ -1,5 +1,5 @@
 import {expect, test, vi} from 'vitest'
-import {closeRoute, currentPageName, isOpen, returnToRoute} from '@/design/navigation'
+import {closeRoute, currentPageName, openRoutes, returnToRoute} from '@/design/navigation'
 import type {WalletHomeFailure} from './walletApi'
 import type {WalletAccount, WalletHomeInfo} from './walletData'
 import {returnToWalletHome, WalletStore} from './WalletStore'
@@ -19,28 +19,21 @@ test('an older response does not replace a newer balance, and neither does a fai
   answers[0]!(balance(1000))
   answers[2]!('unanswered')
   expect(await Promise.all(refreshes)).toEqual(['ready', 'ready', 'unanswered'])
-  expect(store.account.cuentaSaldo).toBe(2000)
+  expect(store.personalAccount?.cuentaSaldo).toBe(2000)
 })
 
-test('the personal account is selected until the user opens that of their business', async () => {
-  const store = new WalletStore(async () =>
-    homeWith({tipoCuenta: 'comercio', cuentaId: 'shop'}, {tipoCuenta: 'natural', cuentaId: 'own'}),
-  )
-  expect(store.account.cuentaId).toBe('')
-  await store.refresh()
-  expect(store.account.cuentaId).toBe('own')
-  store.chooseAccount('comercio')
-  expect(store.account.cuentaId).toBe('shop')
-})
+const [personal, business] = ['/orvelpay', '/orvelpay/negocio']
 
 test.each([
-  ['leads there', '/orvelpay/abono', true, 1, 0],
-  ['changes nothing after a cancelled PIN has closed the wallet', '/hq', false, 0, 0],
-  ['closes a page that has stayed open without the wallet', '/orvelpay/datos/listo', false, 0, 1],
-])('the button to the wallet’s home %s', (_, page, isWalletOpen, returns, closes) => {
-  vi.mocked(currentPageName).mockReturnValue(page)
-  vi.mocked(isOpen).mockImplementation(name => isWalletOpen && name === '/orvelpay')
+  ['leads there', [personal, '/orvelpay/abono'], personal, 0],
+  ['leads to that of the business from its pages', [personal, business, '/orvelpay/retiro/banco'], business, 0],
+  ['leads to the personal one that a link has opened', [personal, business, personal, '/orvelpay/abono'], personal, 0],
+  ['changes nothing after a cancelled PIN has closed the wallet', ['/hq'], undefined, 0],
+  ['closes a page that has stayed open without the wallet', ['/hq', '/orvelpay/datos/listo'], undefined, 1],
+])('the button to the wallet’s home %s', (_, pages, home, closes) => {
+  vi.mocked(currentPageName).mockReturnValue(pages.at(-1))
+  vi.mocked(openRoutes).mockReturnValue(pages.map(name => ({key: '', name}) as never))
   returnToWalletHome()
-  expect(returnToRoute).toHaveBeenCalledTimes(returns)
+  expect(vi.mocked(returnToRoute).mock.calls).toEqual(home ? [[home]] : [])
   expect(closeRoute).toHaveBeenCalledTimes(closes)
 })

@@ -1,12 +1,11 @@
 import {makeAutoObservable} from 'mobx'
 import {Failed, Loadable} from '@/design/loading/Loadable'
-import {closeRoute, currentPageName, isOpen, returnToRoute, type RouteName} from '@/design/navigation'
+import {closeRoute, currentPageName, openRoutes, returnToRoute} from '@/design/navigation'
 import {perUser} from '@/session/perUser'
-import type {AccountTypeEnum} from '@/values/enumerations'
 import {hook} from '@/values/hook'
 import type {BankOption} from './bankAccounts/BankAccountPicks'
 import {fetchWalletHome, type WalletHomeFailure} from './walletApi'
-import {defaultLimits, emptyWalletAccount, type WalletHomeInfo} from './walletData'
+import {defaultLimits, type WalletHomeInfo} from './walletData'
 
 export type WalletRefresh = 'ready' | WalletHomeFailure
 
@@ -15,8 +14,6 @@ export class WalletStore {
   readonly told: Loadable<WalletHomeInfo, WalletHomeFailure>
   /** The card of the last top-up. Entering the wallet clears it, so that the favourite is offered again. */
   topUpCard: string | undefined = undefined
-  /** The kind of account that the wallet's screens show. The user can switch to that of their business. */
-  private chosen: AccountTypeEnum = 'natural'
 
   constructor(fetch = fetchWalletHome) {
     this.told = new Loadable(async () => {
@@ -47,11 +44,6 @@ export class WalletStore {
     return this.accounts.find(({tipoCuenta}) => tipoCuenta === 'comercio')
   }
 
-  /** The account that the wallet's screens show; an empty one before the first response. */
-  get account() {
-    return (this.chosen === 'comercio' && this.businessAccount) || this.personalAccount || emptyWalletAccount
-  }
-
   get limits() {
     return this.home?.configuracion.limites ?? defaultLimits
   }
@@ -65,10 +57,6 @@ export class WalletStore {
 
   chooseTopUpCard(code: string | undefined) {
     this.topUpCard = code
-  }
-
-  chooseAccount(kind: AccountTypeEnum) {
-    this.chosen = kind
   }
 
   async refresh(): Promise<WalletRefresh> {
@@ -89,15 +77,20 @@ export async function reloadFigures(): Promise<WalletRefresh> {
 }
 
 /**
- * Returns to the home of the open account after money has moved, and loads the new balance. Never opens a closed wallet:
- * a cancelled PIN closes its pages, and their flows go on as after a tap.
+ * Returns to the home from which the current page was opened, and loads the new balance. Never opens a closed wallet: a
+ * cancelled PIN closes its pages, and their flows go on as after a tap.
  */
 export function returnToWalletHome(): void {
-  const {account} = wallet()
-  const business = '/orvelpay/negocio' as RouteName
-  const home = account.tipoCuenta === 'comercio' && isOpen(business) ? business : '/orvelpay'
-  if (isOpen(home)) {
-    returnToRoute(home)
-    void (home === business ? reloadFigures() : backAtHome.run())
-  } else if (currentPageName()?.startsWith('/orvelpay')) closeRoute()
+  const home = openRoutes().findLast(({name}) => name === '/orvelpay' || name === '/orvelpay/negocio')
+  if (home?.name === '/orvelpay/negocio') {
+    returnToRoute('/orvelpay/negocio')
+    void reloadFigures()
+  } else if (home) returnToPersonalHome()
+  else if (currentPageName()?.startsWith('/orvelpay')) closeRoute()
+}
+
+/** Returns to the home of the personal account, and loads the new balance. */
+export function returnToPersonalHome(): void {
+  returnToRoute('/orvelpay')
+  void backAtHome.run()
 }

@@ -216,18 +216,3 @@ export type AmountLimit = Read<typeof limits>['tefTercero']
 export type HistoryFilter = Read<typeof historyFilter>
 export type RegulatoryData = Read<typeof regulatoryData>
 export type WalletHomeInfo = Read<typeof readWalletHome>
-
-/** Stands for the account until the wallet's data is loaded. */
-export const emptyWalletAccount: WalletAccount = {
-  cuentaId: '',
-  cuentaEstadoOrvel: 'INACTIVO',
-  tipoCuenta: 'empty',
-  cuentaSaldo: 0,
-  saldoMaximo: 0,
-  cuentaSaldoDolares: undefined,
-  tarjetas: [],
-  contenidoDinamicoCards: homeCardsContent({}),
-  banners: banners({}),
-  urlDescuento: '',
-  urlConversor: '',
-}

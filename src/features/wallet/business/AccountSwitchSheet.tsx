@@ -12,15 +12,22 @@ import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import {OrvelToastController} from '@/design/toast'
 import {AmplitudService} from '@/platform/analytics'
 import {shareText} from '@/platform/phone/share'
+import type {AccountTypeEnum} from '@/values/enumerations'
 import {accountDataRows, accountDataText} from '../accountData/openAccountData'
 import type {WalletAccount} from '../walletData'
-import {returnToWalletHome, wallet} from '../WalletStore'
+import {returnToPersonalHome, wallet} from '../WalletStore'
 import {openBusinessHome} from './activateBusinessAccount'
 
-/** Lets the user switch between the personal and the business account, or offers a business account. */
-export async function openAccountSwitchSheet(): Promise<void> {
+/**
+ * Lets the user switch between the personal and the business account, or offers a business account. `shown` is the kind
+ * of account whose home is open.
+ */
+export async function openAccountSwitchSheet(shown: AccountTypeEnum): Promise<void> {
   if (!wallet().accounts.length) return
-  const choice = await ask<WalletAccount | 'new'>(answer => <AccountSwitchSheet onPick={answer} />, 'sheet').answered
+  const choice = await ask<WalletAccount | 'new'>(
+    answer => <AccountSwitchSheet shown={shown} onPick={answer} />,
+    'sheet',
+  ).answered
   if (!choice) return
   if (choice === 'new') {
     AmplitudService.logEvent('activarCuentaOPN', {nombre_cta: offer})
@@ -28,20 +35,21 @@ export async function openAccountSwitchSheet(): Promise<void> {
   }
   const {cuentaId: cuenta, cuentaSaldo: saldo, tipoCuenta} = choice
   AmplitudService.logEvent('seleccionaCambiarCuentaOPN', {nombre_cta: nameOf(choice), cuenta, saldo})
-  if (tipoCuenta !== 'natural') return openBusinessHome()
-  wallet().chooseAccount('natural')
-  returnToWalletHome()
+  if (tipoCuenta === 'natural') returnToPersonalHome()
+  else openBusinessHome()
 }
 
 const offer = 'Activa Orvel Pay Negocio y accede a sus beneficios'
 const nameOf = ({tipoCuenta}: WalletAccount) => (tipoCuenta === 'natural' ? 'Cuenta Personal' : 'Cuenta Negocio')
 
 const AccountSwitchSheet = observer(function AccountSwitchSheet({
+  shown,
   onPick,
 }: {
+  shown: AccountTypeEnum
   onPick: (choice?: WalletAccount | 'new') => void
 }) {
-  const {accounts, account: shown, areAllAccountsKnown} = wallet()
+  const {accounts, areAllAccountsKnown} = wallet()
   return (
     <Sheet onClose={onPick} hasHandle style={styles.sheet}>
       <SheetHeader title="Cambiar Cuenta" />
@@ -50,7 +58,7 @@ const AccountSwitchSheet = observer(function AccountSwitchSheet({
           <AccountOptionCard
             key={account.cuentaId}
             account={account}
-            isChosen={account.cuentaId === shown.cuentaId}
+            isChosen={account.tipoCuenta === shown}
             onPress={() => onPick(account)}
           />
         ))}

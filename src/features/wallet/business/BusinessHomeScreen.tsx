@@ -1,4 +1,3 @@
-import {useFocusEffect} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
@@ -27,14 +26,11 @@ import {openAccountSwitchSheet} from './AccountSwitchSheet'
 
 const arrivalMs = 1200
 
-const chooseBusinessMoney = () => wallet().chooseAccount('comercio')
-
 export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
   const [isArriving, setIsArriving] = useState(true)
   const {businessAccount: account, home} = wallet()
   const {actualizacionDatosNormativo: data, contadorFormularios: declarations} = home?.usuario ?? {}
   const isDue = data?.requiereActualizar || !!declarations
-  useFocusEffect(chooseBusinessMoney)
   useReturn(reloadFigures)
   useEffect(() => {
     const timer = setTimeout(() => setIsArriving(false), arrivalMs)
@@ -107,7 +103,7 @@ const Buttons = observer(function Buttons() {
     const fresh = wallet().businessAccount
     if (!fresh) return
     logSelection('Retirar', fresh.cuentaSaldo)
-    openRoute('/orvelpay/retiro/banco')
+    openRoute('/orvelpay/retiro/banco', {isBusiness: true})
   })
   const topUp = async () => {
     if (!account) return
@@ -136,7 +132,7 @@ const leave = closeService
 
 function changeAccount() {
   logHomeSelection('Cambiar Cuenta')
-  return openAccountSwitchSheet()
+  return openAccountSwitchSheet('comercio')
 }
 
 function openMovements(accountId: string) {

@@ -117,7 +117,6 @@ async function welcome(): Promise<void> {
 
 /** Opens the business home on top of the wallet's home, and closes all other pages. */
 export function openBusinessHome(): void {
-  wallet().chooseAccount('comercio')
   returnToRoute('/orvelpay')
   openRoute('/orvelpay/negocio')
 }

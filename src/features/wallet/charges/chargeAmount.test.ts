@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {dropUser} from '@/session/perUser'
-import {emptyWalletAccount, type WalletHomeInfo} from '../walletData'
+import type {WalletHomeInfo} from '../walletData'
 import {wallet} from '../WalletStore'
 import {splitChargeAmount, validateChargeAmount} from './chargeAmount'
 
@@ -11,7 +11,7 @@ const [ana, luis, eva] = ['Ana', 'Luis', 'Eva'].map(name => ({name, phone: name}
 const me = {name: 'Yo', phone: 'yo', isMe: true}
 
 beforeEach(() => {
-  const account = {...emptyWalletAccount, tipoCuenta: 'natural', cuentaSaldo: 900_000, saldoMaximo: 1_000_000}
+  const account = {tipoCuenta: 'natural', cuentaSaldo: 900_000, saldoMaximo: 1_000_000}
   const limites = {transferenciasinternas: {minimo: 1, maximo: 50_000, firstMax: 0}}
   wallet().told.set({cuentas: [account], configuracion: {limites}} as unknown as WalletHomeInfo)
 })

@@ -1,6 +1,9 @@
 import {screensOf, type RouteTable} from '@/design/routes'
 import type {CashOperation, CashType} from './cash/cashApi'
 
+/** The account from which money is withdrawn: the personal one, or that of the business. */
+export type WithdrawalSource = {isBusiness?: boolean}
+
 declare module '@/design/navigation' {
   interface Routes {
     /** Top-up with a card. `isForCheckout` returns to the checkout below. */
@@ -12,8 +15,9 @@ declare module '@/design/navigation' {
     '/orvelpay/efectivo/confirmar': {operation: CashOperation}
     /** The stores for cash deposits and withdrawals. */
     '/orvelpay/efectivo/tiendas': {type: CashType}
-    '/orvelpay/retiro/banco': undefined
-    '/orvelpay/retiro/banco/nueva': undefined
+    /** Withdraws from the personal account, or with `isBusiness` from that of the business. */
+    '/orvelpay/retiro/banco': WithdrawalSource | undefined
+    '/orvelpay/retiro/banco/nueva': WithdrawalSource | undefined
   }
 }
 

@@ -63,7 +63,7 @@ export const WalletBalanceCard = observer(function WalletBalanceCard({topUpButto
 
 async function changeAccount() {
   logHomeSelection('Cambiar Cuenta')
-  await (await fetchPages(business.fetch))?.openAccountSwitchSheet()
+  await (await fetchPages(business.fetch))?.openAccountSwitchSheet('natural')
 }
 
 async function shareAccount() {

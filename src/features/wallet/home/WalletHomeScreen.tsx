@@ -1,4 +1,3 @@
-import {useFocusEffect} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
@@ -30,18 +29,11 @@ import {WalletPromotionsSection} from './WalletPromotionsSection'
 
 type Params = {route: {params?: {isNew?: boolean}}}
 
-/**
- * Selects the personal account, which all pages that open from here are about. The user may have come from the business
- * account.
- */
-const chooseOwnMoney = () => wallet().chooseAccount('natural')
-
 export const WalletHomeScreen = observer(function WalletHomeScreen({route: {params}}: Params) {
   const [showsGuide] = useState(
     () => !!params?.isNew && orvelPayRemoteSettings.firstTopUpStep && PendingWalletAction().isEmpty,
   )
   const topUpButton = useRef<View>(null)
-  useFocusEffect(chooseOwnMoney)
   useEffect(() => {
     void updateModuleName('dravi_billetera')
     void enterWallet()

@@ -18,7 +18,7 @@ vi.mock('@/design/questions', () => ({ask: vi.fn(() => ({answered: new Promise((
 vi.mock('@/session/payments/paymentSelection', () => ({preferredPaymentMethod: () => ({kind: 'oneclick'})}))
 vi.mock('@/features/payments', () => ({}))
 vi.mock('../terms/showUpdatedTerms', () => ({}))
-vi.mock('../WalletStore', () => ({wallet: () => ({home: {usuario: user}, account: {cuentaSaldo: 5000}})}))
+vi.mock('../WalletStore', () => ({wallet: () => ({home: {usuario: user}, personalAccount: {cuentaSaldo: 5000}})}))
 
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())

@@ -38,7 +38,7 @@ export async function runHomePrompts(): Promise<void> {
     asked().contactData = true
     return openRoute('/orvelpay/datos')
   }
-  const isFunded = firstFunding().isOffered && wallet().account.cuentaSaldo > 0
+  const isFunded = firstFunding().isOffered && !!wallet().personalAccount?.cuentaSaldo
   if (isFunded && preferredPaymentMethod()?.kind !== 'wallet') {
     await pause(600)
     // The home may have been loaded again meanwhile, and have shown this prompt already.

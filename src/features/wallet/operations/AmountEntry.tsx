@@ -26,7 +26,7 @@ export const AmountEntry = observer(function AmountEntry(props: AmountEntryProps
       <View style={styles.pill}>
         <Text style={bodyTextStyle14(kitGreyText)}>
           {'Saldo disponible '}
-          <Text style={mediumTextStyle(kitNavyText)}>{account?.cuentaId ? inPesos(account.cuentaSaldo) : '—'}</Text>
+          <Text style={mediumTextStyle(kitNavyText)}>{account ? inPesos(account.cuentaSaldo) : '—'}</Text>
         </Text>
       </View>
       <View style={styles.amount}>

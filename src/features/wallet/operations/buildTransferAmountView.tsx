@@ -20,6 +20,8 @@ export type TransferAmount = {pesos: number; comment: string}
 
 type TransferAmountOptions = {
   type: TransactionType
+  /** The money comes from the business account. */
+  isBusiness?: boolean
   title?: string
   buttonLabel?: string
   /** The destination: either this or `contact`. */
@@ -42,6 +44,7 @@ const allowedInMessage = wordsWith('.,;()¿?¡!')
 
 const TransferAmountView = observer(function TransferAmountView({
   type,
+  isBusiness,
   title = '¿Cuánto quieres transferir?',
   buttonLabel = 'Transferir',
   bankAccount,
@@ -52,11 +55,13 @@ const TransferAmountView = observer(function TransferAmountView({
 }: TransferAmountOptions) {
   const [pesos, setPesos] = useState(0)
   const [comment, setComment] = useState('')
-  const complaint = pesos ? complaintAboutTransfer(pesos, type, {isToWallet: !!contact, isNew: isNewAccount}) : ''
+  const complaint = pesos
+    ? complaintAboutTransfer(pesos, type, {isBusiness, isToWallet: !!contact, isNew: isNewAccount})
+    : ''
   const isValid = !!pesos && !complaint
   const goOn = useBusyGuard(async () => {
     Keyboard.dismiss()
-    if (await confirmTransferAmount({type, pesos, bankAccount, contact})) await onConfirm({pesos, comment})
+    if (await confirmTransferAmount({type, isBusiness, pesos, bankAccount, contact})) await onConfirm({pesos, comment})
   })
   return (
     <Screen
@@ -65,7 +70,7 @@ const TransferAmountView = observer(function TransferAmountView({
       contentStyle={styles.content}
     >
       <AmountEntry
-        account={payingAccount(!!contact)}
+        account={payingAccount(isBusiness)}
         pesos={pesos}
         onChange={setPesos}
         digits={contact ? 6 : 7}

@@ -11,12 +11,19 @@ import {userDataState} from '@/session/appState'
 import type {TransactionType} from '@/values/enumerations'
 import {pesos as inPesos} from '@/values/thousands'
 import {nameOfBankAccount, shortBankAccount, type TransferBankAccount} from '../bankAccounts/bankAccountsApi'
-import {wallet} from '../WalletStore'
+import {payingAccount} from './transferLimits'
 
 /** A contact with a wallet. */
 export type Recipient = {name: string; phone: string}
 
-type Transfer = {type: TransactionType; pesos: number; bankAccount?: TransferBankAccount; contact?: Recipient}
+type Transfer = {
+  type: TransactionType
+  /** The money comes from the business account. */
+  isBusiness?: boolean
+  pesos: number
+  bankAccount?: TransferBankAccount
+  contact?: Recipient
+}
 
 /** Shows amount, origin and destination. Returns whether the user confirms the transfer. */
 export async function confirmTransferAmount(transfer: Transfer): Promise<boolean> {
@@ -39,11 +46,11 @@ const labels: Partial<Record<TransactionType, string>> = {
 type SheetProps = {transfer: Transfer; onAnswer: (isConfirmed?: boolean) => void}
 
 function TransferConfirmationSheet({transfer, onAnswer}: SheetProps) {
-  const {type, pesos, bankAccount, contact} = transfer
+  const {type, isBusiness, pesos, bankAccount, contact} = transfer
   const {nombre, apellido} = userDataState.current.usuario
   const isToBank = type === 'tef' || type === 'tefNewContact' || type === 'withdrawal'
   const from = isToBank
-    ? `Cuenta Vista ****${wallet().account.cuentaId.slice(-4)}`
+    ? `Cuenta Vista ****${payingAccount(isBusiness)?.cuentaId.slice(-4)}`
     : userDataState.phone && `+${userDataState.phone}`
   const destinationBank = bankAccount?.banco ?? 'Orvel Pay'
   useEffect(() => {

@@ -5,13 +5,16 @@ import {showOperationFailed, showTransactionFailed} from '../accountStates/failu
 import type {TransferBankAccount} from '../bankAccounts/bankAccountsApi'
 import {synchroniseContacts} from '../contacts/openContacts'
 import {showReceipt} from '../movements/showReceipt'
-import {returnToWalletHome, wallet} from '../WalletStore'
+import {returnToWalletHome} from '../WalletStore'
 import {buildTransferAmountView, type TransferAmount} from './buildTransferAmountView'
-import {executeWalletOutflow} from './executeWalletOutflow'
+import {executeWalletOutflow, type OutflowOutcome} from './executeWalletOutflow'
+import {needPayingAccount} from './transferLimits'
 
 type BankTransfer = {
   /** "withdrawal" goes to the user's own bank account. */
   type: 'tef' | 'tefNewContact' | 'withdrawal'
+  /** The money comes from the business account. */
+  isBusiness?: boolean
   account: TransferBankAccount
   /** The recipient's phone number, or an empty text when it is unknown. */
   phone: string
@@ -41,13 +44,14 @@ const wordsOf = ({type}: BankTransfer) => (type === 'withdrawal' ? toOneself : t
 
 /** Asks for the amount, and transfers it to a bank account. */
 export function openBankTransfer(transfer: BankTransfer, texts?: {title: string; buttonLabel: string}): void {
-  const {type, account, keep, edit} = transfer
+  const {type, isBusiness, account, keep, edit} = transfer
   const closeAndEdit = () => {
     view.close()
     return edit?.()
   }
   const view = buildTransferAmountView({
     type,
+    isBusiness,
     ...texts,
     bankAccount: account,
     isNewAccount: !!keep,
@@ -90,21 +94,25 @@ async function send(transfer: BankTransfer, amount: TransferAmount): Promise<voi
   if (way === 'other') AmplitudService.logEvent(words.againEvent)
   if (way === 'other' || way === 'back') startAgain()
   if (way !== 'home') return
-  if (wallet().account.tipoCuenta === 'natural') AmplitudService.logEvent('volverInicioComprobante')
+  if (!transfer.isBusiness) AmplitudService.logEvent('volverInicioComprobante')
   returnToWalletHome()
 }
 
-/** Sends the order for the wallet account that is open: the personal one or that of the business. */
-const order = ({type, account, phone}: BankTransfer, {pesos, comment}: TransferAmount) =>
-  executeWalletOutflow({
+async function order(
+  {type, isBusiness, account, phone}: BankTransfer,
+  {pesos, comment}: TransferAmount,
+): Promise<OutflowOutcome> {
+  const {cuentaId} = (await needPayingAccount(isBusiness)) ?? {}
+  if (!cuentaId) return {kind: 'over'}
+  return executeWalletOutflow({
     type,
     operation: 'gateway_egresoscca_crear',
-    what: `${wallet().account.cuentaId}:${account.idBanco}:${account.numeroCuenta}`,
+    what: `${cuentaId}:${account.idBanco}:${account.numeroCuenta}`,
     pesos,
     bank: account.banco,
     data: {
       contactoId: phone,
-      cuentaId: wallet().account.cuentaId,
+      cuentaId,
       localOExterior: 'L',
       ccaCuenta: account.numeroCuenta,
       ccaBanco: account.idBanco,
@@ -118,6 +126,7 @@ const order = ({type, account, phone}: BankTransfer, {pesos, comment}: TransferA
       esCuentaPersonal: type === 'withdrawal',
     },
   })
+}
 
 async function keepRecipient({type, keep}: BankTransfer) {
   try {

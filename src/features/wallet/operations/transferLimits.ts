@@ -1,15 +1,28 @@
+import {tellFailure} from '@/network/change'
 import type {TransactionType} from '@/values/enumerations'
 import {withThousandsDots} from '@/values/thousands'
 import type {AmountLimit} from '../walletData'
 import {wallet} from '../WalletStore'
 
-/** Returns the account that pays. Only the personal account can pay other wallets. */
-export const payingAccount = (isToWallet: boolean) =>
-  (isToWallet ? wallet().personalAccount : undefined) ?? wallet().account
+/** Returns the account that pays, or `undefined` while it is not known. */
+export const payingAccount = (isBusiness = false) => (isBusiness ? wallet().businessAccount : wallet().personalAccount)
 
-type Destination = {isToWallet?: boolean; /** The first transfer to this bank account. */ isNew?: boolean}
+/** Returns the account that pays. If it is not known, tells the user. */
+export async function needPayingAccount(isBusiness?: boolean) {
+  const account = payingAccount(isBusiness)
+  if (!account) await tellFailure({kind: 'lost'})
+  return account
+}
 
-function limitsFor(type: TransactionType, {isToWallet, isNew}: Destination): Pick<AmountLimit, 'minimo' | 'maximo'> {
+type Transfer = {
+  /** The money comes from the business account. */
+  isBusiness?: boolean
+  isToWallet?: boolean
+  /** The first transfer to this bank account. */
+  isNew?: boolean
+}
+
+function limitsFor(type: TransactionType, {isToWallet, isNew}: Transfer): Pick<AmountLimit, 'minimo' | 'maximo'> {
   const {home, limits} = wallet()
   if (!home) return {minimo: 1, maximo: 500_000}
   if (isToWallet) return limits.transferenciasinternas
@@ -19,12 +32,12 @@ function limitsFor(type: TransactionType, {isToWallet, isNew}: Destination): Pic
 }
 
 /** Returns why the amount can't be transferred, or an empty text when it can. */
-export function complaintAboutTransfer(pesos: number, type: TransactionType, destination: Destination): string {
-  const {minimo, maximo} = limitsFor(type, destination)
+export function complaintAboutTransfer(pesos: number, type: TransactionType, transfer: Transfer): string {
+  const {minimo, maximo} = limitsFor(type, transfer)
   const verb = type === 'withdrawal' ? 'retirar' : 'pagar'
   if (pesos < minimo) return `El monto mínimo para ${verb} es $ ${withThousandsDots(minimo)}`
   if (pesos > maximo) return `Monto máximo permitido $ ${withThousandsDots(maximo)}`
-  const {cuentaId, cuentaSaldo} = payingAccount(!!destination.isToWallet)
-  if (!cuentaId) return 'No pudimos cargar tu saldo'
-  return pesos > cuentaSaldo ? 'No tienes saldo suficiente  ' : ''
+  const account = payingAccount(transfer.isBusiness)
+  if (!account) return 'No pudimos cargar tu saldo'
+  return pesos > account.cuentaSaldo ? 'No tienes saldo suficiente  ' : ''
 }

@@ -1,12 +1,12 @@
 import {openRoute} from '@/design/navigation'
-import {tellFailure} from '@/network/change'
 import {firebaseGenericTag} from '@/platform/analytics'
 import type {TransactionType} from '@/values/enumerations'
 import {showOperationFailed, showTransactionFailed} from '../accountStates/failurePages'
 import {buildTransferAmountView, type TransferAmount} from '../operations/buildTransferAmountView'
 import type {Recipient} from '../operations/confirmTransferAmount'
 import {executeWalletOutflow, type OutflowOutcome, type WalletOutflow} from '../operations/executeWalletOutflow'
-import {returnToWalletHome, wallet} from '../WalletStore'
+import {returnToWalletHome} from '../WalletStore'
+import {needPayingAccount} from '../operations/transferLimits'
 import {WalletAccountTile} from './WalletAccountTile'
 
 /** Asks for the amount, and transfers it to a contact's wallet. */
@@ -49,11 +49,8 @@ type Payment = Pick<WalletOutflow, 'type' | 'what' | 'pesos' | 'data'>
 
 /** Pays another wallet. After a refusal the user reads why, and can try again. */
 export async function payInsideWallet(payment: Payment): Promise<OutflowOutcome> {
-  const cuentaId = wallet().personalAccount?.cuentaId
-  if (!cuentaId) {
-    await tellFailure({kind: 'lost'})
-    return {kind: 'over'}
-  }
+  const {cuentaId} = (await needPayingAccount()) ?? {}
+  if (!cuentaId) return {kind: 'over'}
   const outcome = await executeWalletOutflow({
     ...payment,
     operation: 'gateway_transferenciasinternas_preautorizar',

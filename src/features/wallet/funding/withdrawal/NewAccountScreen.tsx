@@ -14,14 +14,15 @@ import {FirstTransferNotice} from '../../bankAccounts/FirstTransferNotice'
 import type {TransferBankAccount} from '../../bankAccounts/bankAccountsApi'
 import {wallet} from '../../WalletStore'
 import {withdrawToNewAccount} from './withdraw'
+import type {WithdrawalProps} from './WithdrawalScreen'
 
 /** Asks for a new bank account of the user. */
-export const NewAccountScreen = observer(function NewAccountScreen() {
+export const NewAccountScreen = observer(function NewAccountScreen({route: {params: source}}: WithdrawalProps) {
   const [picks] = useState(() => new BankAccountPicks(wallet().banks))
   const goOn = () => {
     Keyboard.dismiss()
     AmplitudService.logEvent('ingresarDatosBancariosRetiroTef')
-    withdrawToNewAccount(accountOf(picks))
+    withdrawToNewAccount(accountOf(picks), source)
   }
   return (
     <Screen

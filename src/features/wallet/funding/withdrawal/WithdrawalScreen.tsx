@@ -18,12 +18,14 @@ import type {TransferBankAccount} from '../../bankAccounts/bankAccountsApi'
 import {openBankAccountOptions} from '../../bankAccounts/openBankAccountOptions'
 import {StoredBankAccounts} from '../../bankAccounts/StoredBankAccounts'
 import {logWalletView} from '../../walletEvents'
-import {wallet} from '../../WalletStore'
+import type {WithdrawalSource} from '../routes'
 import {loadOwnBankAccounts, ownAccounts, ownPhone} from './ownAccounts'
 import {addToList, openBankForm, withdrawTo} from './withdraw'
 
+export type WithdrawalProps = {route: {params?: WithdrawalSource}}
+
 /** Lets the user choose one of their own bank accounts. */
-export const WithdrawalScreen = observer(function WithdrawalScreen() {
+export const WithdrawalScreen = observer(function WithdrawalScreen({route: {params: source}}: WithdrawalProps) {
   const {accounts: own} = ownAccounts()
   const {value: accounts} = own
   useFresh(loadOwnBankAccounts)
@@ -32,16 +34,16 @@ export const WithdrawalScreen = observer(function WithdrawalScreen() {
   useEffect(() => {
     if (accounts?.length) setIsNew(false)
   }, [accounts])
-  if (isNew && accounts?.length === 0 && wallet().account.tipoCuenta !== 'comercio') return <WithdrawalIntro />
+  if (isNew && accounts?.length === 0 && !source?.isBusiness) return <WithdrawalIntro />
   return (
     <Screen title="Retiro con transferencia" scrolls={false} margin={0}>
       <PullToRefresh onRefresh={loadOwnBankAccounts} contentContainerStyle={styles.content}>
         <StoredBankAccounts
           of={own}
           head={<WhereTo />}
-          empty={<WithdrawalEmptyState />}
-          onAdd={addToList}
-          onChoose={selectDestination}
+          empty={<WithdrawalEmptyState onAdd={() => openBankForm(source)} />}
+          onAdd={() => addToList(source)}
+          onChoose={account => selectDestination(account, source)}
           onOptions={showOptions}
         />
       </PullToRefresh>
@@ -70,14 +72,14 @@ const WithdrawalIntro = () => (
   />
 )
 
-const WithdrawalEmptyState = () => (
+const WithdrawalEmptyState = ({onAdd}: {onAdd: () => unknown}) => (
   <View style={styles.empty}>
     <Picture name="lib/assets/withdrawal_bookmark.png" width={140} height={140} />
     <Text style={[subtitleTextStyle({color: kitNavyText}), styles.centred]}>No tienes cuentas bancarias agregadas</Text>
     <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
       Comienza agregando una cuenta donde quieras retirar tu plata
     </Text>
-    <OrvelButton label="Agregar cuenta" style={OrvelButtonStyle.outlined} onPressed={openBankForm} />
+    <OrvelButton label="Agregar cuenta" style={OrvelButtonStyle.outlined} onPressed={onAdd} />
   </View>
 )
 
@@ -90,8 +92,8 @@ const WhereTo = () => (
   </View>
 )
 
-function selectDestination(account: TransferBankAccount) {
-  withdrawTo(account)
+function selectDestination(account: TransferBankAccount, source?: WithdrawalSource) {
+  withdrawTo(account, source)
   AmplitudService.logEvent('seleccionCuentaRetiroTef')
   logWalletView(135, 'seleccionMontoRetiro', 'Selección de monto a retirar')
   firebaseGenericTag('billetera_retirar_seleccionar')

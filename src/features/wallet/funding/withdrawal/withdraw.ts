@@ -4,40 +4,42 @@ import type {TransferBankAccount} from '../../bankAccounts/bankAccountsApi'
 import {keepBankAccount} from '../../bankAccounts/changeBankAccount'
 import {openBankTransfer} from '../../operations/openBankTransfer'
 import {logWalletView} from '../../walletEvents'
+import type {WithdrawalSource} from '../routes'
 import {loadOwnBankAccounts, ownAccounts, ownPhone} from './ownAccounts'
 
-export function openBankForm(): void {
+export function openBankForm(source?: WithdrawalSource): void {
   AmplitudService.logEvent('agregarCuentaRetiroTef')
-  openRoute('/orvelpay/retiro/banco/nueva')
+  openRoute('/orvelpay/retiro/banco/nueva', source)
 }
 
 /** Opens the form for a new account from the list of stored ones. */
-export function addToList(): void {
-  openBankForm()
+export function addToList(source?: WithdrawalSource): void {
+  openBankForm(source)
   logWalletView(138, 'agregarCuentaRetiro', 'Agregar Cuenta Retiro')
 }
 
 const texts = {title: '¿Cuánto quieres retirar?', buttonLabel: 'Retirar'}
 
-const withdrawalTo = (account: TransferBankAccount) => ({
+const withdrawalTo = (account: TransferBankAccount, source?: WithdrawalSource) => ({
   type: 'withdrawal' as const,
+  ...source,
   account,
   phone: ownPhone(),
   startAgain() {
-    returnToRoute('/orvelpay/retiro/banco')
+    returnToRoute('/orvelpay/retiro/banco', source)
     void loadOwnBankAccounts()
   },
 })
 
 /** Opens a withdrawal to a stored account. */
-export const withdrawTo = (account: TransferBankAccount) =>
-  openBankTransfer({...withdrawalTo(account), edit: openBankForm}, texts)
+export const withdrawTo = (account: TransferBankAccount, source?: WithdrawalSource) =>
+  openBankTransfer({...withdrawalTo(account, source), edit: () => openBankForm(source)}, texts)
 
 /** Opens a withdrawal to a new account, which is stored afterwards. */
-export const withdrawToNewAccount = (account: TransferBankAccount) =>
+export const withdrawToNewAccount = (account: TransferBankAccount, source?: WithdrawalSource) =>
   openBankTransfer(
     {
-      ...withdrawalTo(account),
+      ...withdrawalTo(account, source),
       async keep() {
         const phone = ownPhone()
         if (phone) await keepBankAccount({account, phone, list: ownAccounts()})
