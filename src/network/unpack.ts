@@ -1,11 +1,11 @@
 import {Unzlib} from 'fflate'
-import {noRest, type Rest} from '@/values/pieces'
+import {withoutPauses, type Rest} from '@/values/pieces'
 import {fromBase64, fromUtf8} from './crypto/bytes'
 
 const pieceSize = 32 * 1024
 
 /** Decodes Base64 and decompresses a zlib stream of text. Throws when the data is damaged. */
-export async function unpack(packed: string, rest: Rest = noRest): Promise<string> {
+export async function unpack(packed: string, rest: Rest = withoutPauses): Promise<string> {
   const bytes = fromBase64(packed.replaceAll('\n', ''))
   let text = ''
   let left = new Uint8Array()

@@ -13,7 +13,7 @@ import {whenIdle} from '@/values/pause'
  * Links, pushes, reports and remote configuration. The first screen needs none of them, so they are loaded beside it as
  * one chunk.
  */
-const services = () => import('./services')
+const services = () => import('./backgroundServices')
 
 DeepLinkRouter.follow = async link => (await services()).followLink(link)
 ScanRouter.handlers = async () => (await services()).scans

@@ -13,7 +13,7 @@ export function restAfter(ms = 12): Rest {
 }
 
 /** For work in a worker, which does not block the screen. */
-export const noRest: Rest = () => undefined
+export const withoutPauses: Rest = () => undefined
 
 /** Like `list.map(change)`, but pauses regularly, so that a long list does not block the screen. */
 export async function inPieces<Item, Changed>(list: Item[], change: (item: Item) => Changed): Promise<Changed[]> {

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {eitherText, jsonForms, keyValueText, textForms} from './textForms'
+import {eitherText, jsonWriters, keyValueText, textForms} from './textForms'
 
 test.each([
   [
@@ -20,7 +20,7 @@ test.each([
   [eitherText({left: 'no', right: 1}), 'Right: 1'],
   [keyValueText('saldo', 5), 'saldo: 5'],
   [
-    jsonForms.value({action: 'a', value: 1, maxValue: 2, type: 't'}),
+    jsonWriters.value({action: 'a', value: 1, maxValue: 2, type: 't'}),
     '{"value":1,"maxValue":2,"type":"t","action":"a"}',
   ],
 ])('a record is written as %s', (text, expected) => {

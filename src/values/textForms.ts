@@ -82,14 +82,14 @@ export const eitherText = ({left, right}: {left?: unknown; right?: unknown}) =>
   right != null || left == null ? `Right: ${shown(right)}` : `Left: ${shown(left)}`
 
 /** Returns a function that writes JSON with exactly these keys, in this order. */
-const jsonForm =
+const jsonWriter =
   <Key extends string>(...keys: Key[]) =>
   (record: Partial<Record<Key, unknown>>): string =>
     JSON.stringify(Object.fromEntries(keys.map(key => [key, record[key] ?? null])))
 
-export const jsonForms = {
-  addressResult: jsonForm('streetName', 'number', 'locality', 'country'),
-  firebaseEvent: jsonForm('eventName', 'parameters'),
-  amplitudeEvent: jsonForm('eventName', 'eventParameters', 'userProperties'),
-  value: jsonForm('value', 'maxValue', 'type', 'action'),
+export const jsonWriters = {
+  addressResult: jsonWriter('streetName', 'number', 'locality', 'country'),
+  firebaseEvent: jsonWriter('eventName', 'parameters'),
+  amplitudeEvent: jsonWriter('eventName', 'eventParameters', 'userProperties'),
+  value: jsonWriter('value', 'maxValue', 'type', 'action'),
 }

@@ -1,6 +1,6 @@
 import {unpack} from '@/network/unpack'
 import {Fingerprint} from '@/values/fingerprint'
-import {noRest, type Rest} from '@/values/pieces'
+import {withoutPauses, type Rest} from '@/values/pieces'
 import {anything, list, map, orUnreadable} from '@/values/records'
 import {CatalogueRows, type Insert} from './catalogueRows'
 import {readLists, readPin, readSiteStates, type ConnectorState} from './mapPayload'
@@ -26,7 +26,7 @@ export type PreparedCatalogue = {
  */
 export async function prepareCatalogue(
   {packed, known}: CatalogueQuestion,
-  rest: Rest = noRest,
+  rest: Rest = withoutPauses,
 ): Promise<PreparedCatalogue> {
   const text = await unpack(packed, rest)
   const version = await versionOf(text, rest)
@@ -57,7 +57,7 @@ const changing = /"(?:estado|cantidad)":(?:"[^"]*"|null|\d+)/g
 const pieceSize = 256 * 1024
 
 /** Returns a fingerprint that ignores the connector states, which change all the time. */
-export async function versionOf(text: string, rest: Rest = noRest): Promise<string> {
+export async function versionOf(text: string, rest: Rest = withoutPauses): Promise<string> {
   const print = new Fingerprint()
   for (let at = 0; at < text.length;) {
     // A piece ends at a brace, so that it never cuts a state in two.

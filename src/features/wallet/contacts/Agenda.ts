@@ -72,11 +72,11 @@ const nothing: Record<FilterType, string> = {
   bankAccount: 'No tienes contactos con cuentas bancarias',
 }
 
-export type AgendaLine =
+export type ContactListRow =
   /** Title of a group. */
   {letter: string} | {contact: AgendaContact; isLast: boolean}
 
-const linesOf = (contacts: AgendaContact[]): AgendaLine[] =>
+const rowsOf = (contacts: AgendaContact[]): ContactListRow[] =>
   contacts.map((contact, index) => ({contact, isLast: index === contacts.length - 1}))
 
 /** The contacts on one page, with its search, filter and groups. */
@@ -133,8 +133,8 @@ export class AgendaView {
   }
 
   /** Returns the contacts grouped by their first letter. Search results have no groups. */
-  get lines(): AgendaLine[] {
-    if (this.searched) return linesOf(this.found)
+  get rows(): ContactListRow[] {
+    if (this.searched) return rowsOf(this.found)
     const groups = new Map<string, AgendaContact[]>()
     // The database sorts by character code and would put Álvaro after Zoe.
     const sorted = [...this.found].sort((one, other) => (folded(one.name) < folded(other.name) ? -1 : 1))
@@ -145,7 +145,7 @@ export class AgendaView {
       if (group) group.push(contact)
       else groups.set(letter, [contact])
     }
-    return [...groups].flatMap(([letter, contacts]) => [{letter}, ...linesOf(contacts)])
+    return [...groups].flatMap(([letter, contacts]) => [{letter}, ...rowsOf(contacts)])
   }
 
   get emptyText() {

@@ -11,7 +11,7 @@ import {Screen} from '@/design/Screen'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {Tap} from '@/design/Tap'
 import {buildTextStyle, mediumTextStyle} from '@/design/text'
-import {agenda, type AgendaContact, type AgendaLine, type AgendaView} from './Agenda'
+import {agenda, type AgendaContact, type ContactListRow, type AgendaView} from './Agenda'
 import {chooseAgendaFilter} from './chooseAgendaFilter'
 import {synchroniseContacts} from './openContacts'
 
@@ -41,13 +41,13 @@ export const AgendaScreen = observer(function AgendaScreen({
 }: AgendaScreenProps) {
   useEffect(() => void agenda().load(), [])
   const {contacts, hasFailed} = agenda()
-  const draw = (line: AgendaLine) =>
-    'letter' in line ? (
+  const draw = (row: ContactListRow) =>
+    'letter' in row ? (
       <Heading size={12} weight={400} color={kitGreyText}>
-        {line.letter}
+        {row.letter}
       </Heading>
     ) : (
-      drawContact(line.contact)
+      drawContact(row.contact)
     )
   return (
     <Screen
@@ -61,7 +61,7 @@ export const AgendaScreen = observer(function AgendaScreen({
       {above}
       <AgendaSearch view={view} />
       <LongList
-        items={view.lines}
+        items={view.rows}
         query={view.searched}
         keyOf={keyOf}
         heightOf={heightOf}
@@ -86,10 +86,10 @@ export const AgendaScreen = observer(function AgendaScreen({
   )
 })
 
-const keyOf = (line: AgendaLine) => ('letter' in line ? line.letter : `${line.contact.phone} ${line.contact.name}`)
+const keyOf = (row: ContactListRow) => ('letter' in row ? row.letter : `${row.contact.phone} ${row.contact.name}`)
 
 const faceHeight = 44
-const heightOf = (line: AgendaLine) => ('letter' in line ? 36 : faceHeight + (line.isLast ? 26 : 36))
+const heightOf = (row: ContactListRow) => ('letter' in row ? 36 : faceHeight + (row.isLast ? 26 : 36))
 
 const AgendaSearch = observer(function AgendaSearch({view}: {view: AgendaView}) {
   return (

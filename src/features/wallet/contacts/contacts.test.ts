@@ -159,7 +159,7 @@ const contact = (name: string, phone: string, rest: Partial<AgendaContact> = {})
 })
 
 const namesOf = (view: AgendaView) =>
-  view.lines.map(line => ('letter' in line ? `(${line.letter})` : line.contact.name)).join(' ')
+  view.rows.map(row => ('letter' in row ? `(${row.letter})` : row.contact.name)).join(' ')
 
 test('contacts are grouped by letter; a search ignores accents and finds numbers', () => {
   const view = new AgendaView({

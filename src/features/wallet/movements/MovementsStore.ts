@@ -4,7 +4,7 @@ import {fetchShownPayments} from '@/session/payments/recall'
 import {perUser} from '@/session/perUser'
 import {byDay} from '@/values/byDay'
 import type {HistoryFilter, WalletMovement} from '../walletData'
-import {outflowAdapter, outflows} from '../operations/outflowAdapter'
+import {outflowAdapter, outflowPrefix} from '../operations/outflowAdapter'
 import {wallet} from '../WalletStore'
 import {fetchMovements, isIn} from './movementsApi'
 import {isRefundInProcess} from './movementKinds'
@@ -28,7 +28,7 @@ export class MovementsStore {
       const {accountId, month} = this
       return fetchShownPayments(
         outflowAdapter,
-        outflows,
+        outflowPrefix,
         () => fetch(accountId, month),
         ({order}, movement) => order.data.cuentaId === accountId && isIn(month)(movement),
       )

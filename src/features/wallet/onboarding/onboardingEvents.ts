@@ -65,7 +65,7 @@ export function logOnboardingClick(control: `${keyof typeof clicks}_${string}`):
 
 export const logOnboardingStep = (name: string, properties?: Properties) => AmplitudService.logEvent(name, properties)
 
-export const inOnboarding = {funnel: 'Onboarding Orvel Pay'}
+export const onboardingFunnel = {funnel: 'Onboarding Orvel Pay'}
 
 export function logIdentityCheckStart(): void {
   firebaseGenericTag('billetera_inicio_validacion_identidad')
@@ -81,7 +81,7 @@ export function logIdentityPassed(isShort: boolean): void {
 /** Logs the result of the identity check. */
 export function logIdentityAnswer(
   answer: 'OK' | 'NOK',
-  {funnel = inOnboarding.funnel, description = '', ocupacion = ''} = {},
+  {funnel = onboardingFunnel.funnel, description = '', ocupacion = ''} = {},
 ): void {
   const fecha_creacion_orvel_pay = localTimeText(new Date())
   AmplitudService.identify({fecha_creacion_orvel_pay, es_orvel_pay: true, ocupacion})

@@ -6,7 +6,7 @@ import {Picture} from '@/design/Picture'
 import {bodyTextStyle16, captionTextStyle12} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {showWalletInfo, whyWeAsk} from '../showWalletInfo'
-import {inOnboarding, logOnboardingClick, logOnboardingStep, logOnboardingView} from './onboardingEvents'
+import {onboardingFunnel, logOnboardingClick, logOnboardingStep, logOnboardingView} from './onboardingEvents'
 import {StepScreen} from './StepScreen'
 import {confirmNewPin, openPinCreation, startAccountCreation} from './validateIdentity'
 
@@ -24,7 +24,7 @@ const StepText = ({picture, title, text, isSmall}: StepTextProps) => (
 
 export function IdentityIntroScreen() {
   const start = useBusyGuard(() => {
-    logOnboardingStep('inicioValidacionIdentidad', inOnboarding)
+    logOnboardingStep('inicioValidacionIdentidad', onboardingFunnel)
     return startAccountCreation()
   })
   const explain = () => {

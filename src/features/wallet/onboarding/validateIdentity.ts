@@ -22,7 +22,7 @@ import {openWallet} from '../openWallet'
 import {accountOpening} from './AccountOpening'
 import {awaitVerdict} from './identityVerdict'
 import {
-  inOnboarding,
+  onboardingFunnel,
   logIdentityCheckStart,
   logIdentityPassed,
   logOnboardingClick,
@@ -136,7 +136,7 @@ export async function openPinCreation(): Promise<void> {
   const opening = accountOpening()
   if (!opening.isShort) {
     logOnboardingClick('boton_creacionPin')
-    logOnboardingStep('inicioCreacionPin', inOnboarding)
+    logOnboardingStep('inicioCreacionPin', onboardingFunnel)
   }
   const newPin = await createOnboardingPin(opening.isShort)
   if (!newPin) return
@@ -151,7 +151,7 @@ export async function confirmNewPin(): Promise<void> {
   const opening = accountOpening()
   if (opening.newPin && !opening.isShort) {
     logOnboardingClick('boton_finalizarRegistro')
-    logOnboardingStep('inicioValidacionIdentidadPin', inOnboarding)
+    logOnboardingStep('inicioValidacionIdentidadPin', onboardingFunnel)
   }
   await checkFaceForPin()
 }
@@ -168,7 +168,7 @@ async function checkFaceForPin(): Promise<void> {
   page.replace(validation)
   if (answer !== 'true') {
     if (opening.isShort) return opening.endValidation({kind: 'unverified'})
-    logOnboardingStep('respuestaValidacionIdentidadPinNOK', {...inOnboarding, respuesta_jumio: answer})
+    logOnboardingStep('respuestaValidacionIdentidadPinNOK', {...onboardingFunnel, respuesta_jumio: answer})
     logOnboardingView('identityFailed')
     return opening.endValidation({kind: 'unrecognised'})
   }

@@ -6,7 +6,7 @@ import {requestPinFromUser} from '@/features/pin'
 import {leaveClosedWallet} from '../accountStates/leaveClosedWallet'
 import type {WalletMovement} from '../walletData'
 import {returnToWalletHome, wallet} from '../WalletStore'
-import {outflowAdapter, outflows, type OutflowOrder, type OutflowRefusal} from './outflowAdapter'
+import {outflowAdapter, outflowPrefix, type OutflowOrder, type OutflowRefusal} from './outflowAdapter'
 import {tellItTakesLong} from './tellItTakesLong'
 import {newOperationId, operationTime} from './walletAdapter'
 
@@ -34,7 +34,7 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
   const {operation, pesos} = order
   const move = async () => {
     const outcome = await pay(outflowAdapter, {
-      what: `${outflows}${operation}:${what}`,
+      what: `${outflowPrefix}${operation}:${what}`,
       id: newOperationId(),
       order: {...order, data: {monto: pesos, transaccionFecha: operationTime(), ...data}},
       total: pesos,

@@ -39,7 +39,7 @@ const readEnd = or(end, end({}))
 const noReason = 'No se ha podido realizar la transacción'
 
 /** Prefix of `what` for the payments of this adapter. */
-export const outflows = 'wallet:'
+export const outflowPrefix = 'wallet:'
 
 const adapter = walletAdapterWith<OutflowOrder, WalletMovement, OutflowRefusal | 'closed'>({
   idOf: 'attempt',

@@ -5,7 +5,7 @@ import {openInWallet} from '@/features/wallet'
 import {goToHQ} from '@/session/home'
 import {dropUser} from '@/session/perUser'
 import {orvelPayRemoteSettings} from '@/session/remoteSettings'
-import {followLink} from './links'
+import {followLink} from './linkActions'
 
 vi.mock('@/features/account', () => ({handleQrLoginLink: vi.fn()}))
 vi.mock('@/features/loyalty', () => ({openLoyaltyOnboardingForNonMembers: vi.fn()}))
