@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {afterLifecycleChange} from '@/platform/lifecycle'
 import {poll} from './poll'
 
 beforeEach(() => void vi.useFakeTimers())
@@ -28,6 +29,35 @@ test.each([
   await vi.advanceTimersByTimeAsync(60_000)
   expect(ask).toHaveBeenCalledTimes(3)
   expect(onLimit).toHaveBeenCalledTimes(1)
+})
+
+test.each([
+  ['a number of questions', {every: 1000, times: 3}],
+  ['a time', {every: 1000, within: 3000}],
+])('if %s ends in the background, the poll finds out on return what has happened', async (_, limits) => {
+  let isReady = false
+  const onLimit = vi.fn()
+  const ask = vi.fn(async () => (isReady ? 'done' : 'again') as 'done' | 'again')
+  poll(ask, {...limits, onLimit})
+  await afterLifecycleChange.run('paused')
+  await vi.advanceTimersByTimeAsync(3600_000)
+  expect(ask).toHaveBeenCalledTimes(3)
+  await afterLifecycleChange.run('resumed')
+  // The phone connects again, and the first requests are lost.
+  await vi.advanceTimersByTimeAsync(3000)
+  isReady = true
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect([onLimit.mock.calls.length, await ask.mock.results.at(-1)!.value]).toEqual([0, 'done'])
+})
+
+test('a poll whose result is still missing after the return reports its limit soon', async () => {
+  const onLimit = vi.fn()
+  poll(async () => 'again', {every: 1000, within: 3000, onLimit})
+  await afterLifecycleChange.run('paused')
+  vi.setSystemTime(Date.now() + 3600_000)
+  await afterLifecycleChange.run('resumed')
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(onLimit).toHaveBeenCalledOnce()
 })
 
 test('after a stop no request is sent, also when a response was on its way', async () => {

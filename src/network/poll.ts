@@ -1,3 +1,5 @@
+import {hasJustReturned, isInBackground} from '@/platform/lifecycle'
+
 export type Poll = {stop(): void}
 
 type Options = {
@@ -11,7 +13,10 @@ type Options = {
   times?: number
   /** No request is sent after this many milliseconds. */
   within?: number
-  /** Called once when a limit is reached. */
+  /**
+   * Called once when a limit is reached. If that happens in the background, the poll goes on when the user returns, and
+   * finds out what has happened meanwhile.
+   */
   onLimit?: () => void
 }
 
@@ -37,7 +42,9 @@ export function poll(
 
   const next = async () => {
     if (stopped) return
-    if (asked >= times || Date.now() - began >= within) {
+    const isOver = asked >= times || Date.now() - began >= within
+    if (isOver && isInBackground()) return void (timer = setTimeout(() => void next(), every))
+    if (isOver && !hasJustReturned(every)) {
       stopped = true
       return onLimit?.()
     }

@@ -16,10 +16,23 @@ export const afterAbsence = hook(error => log.error('[afterAbsence] error ', err
 const longAbsenceMs = 5 * 60_000
 
 let leftAt = Infinity
+let returnedAt = -Infinity
 
 afterLifecycleChange.add(state => {
   if (state === 'paused') leftAt = Date.now()
   if (state !== 'resumed') return
   if (Date.now() - leftAt >= longAbsenceMs) void afterAbsence.run()
+  if (isInBackground()) returnedAt = Date.now()
   leftAt = Infinity
 })
+
+export const isInBackground = () => leftAt !== Infinity
+
+/** Milliseconds. A phone that wakes up needs a moment to connect. */
+const wakingMs = 5000
+
+/**
+ * Returns whether the user came back to the app so recently that a request may not have had a response yet. A time limit
+ * that was reached in the background has to wait for it. `pauseMs` is the time between two requests.
+ */
+export const hasJustReturned = (pauseMs = 0) => Math.abs(Date.now() - returnedAt) < pauseMs + wakingMs

@@ -5,6 +5,7 @@ import type {Json} from '@/network/http'
 import {askPath} from '@/network/operation'
 import {FBAppEvents, firebaseGenericTag, setDeviceIdUserProperty} from '@/platform/analytics'
 import {DeviceBloc, deviceMap, getDeviceId} from '@/platform/device'
+import {hasJustReturned} from '@/platform/lifecycle'
 import {earlierApp} from '@/platform/storage/earlierApp'
 import {inTurn} from '@/platform/storage/otherTabs'
 import {log} from '@/platform/log'
@@ -92,7 +93,7 @@ export async function registerDevice(patience = 0, first?: Promise<unknown>): Pr
 async function registerWithin(patience: number): Promise<Registration> {
   const giveUpAt = Date.now() + patience
   // A single late response proves nothing. Only the second one means that the connection is bad.
-  for (let mayTryAgain = patience > 0; ; mayTryAgain = Date.now() < giveUpAt) {
+  for (let mayTryAgain = patience > 0; ; mayTryAgain = Date.now() < giveUpAt || hasJustReturned()) {
     const registration = await register()
     if (registration !== 'failed' || !mayTryAgain) return registration
     await pause(pauseBetweenTries)
