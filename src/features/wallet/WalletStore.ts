@@ -59,6 +59,15 @@ export class WalletStore {
     this.topUpCard = code
   }
 
+  /** Called when the user has accepted the new terms. Until the data is loaded again, it still asks for them. */
+  noteAcceptedTerms() {
+    const {home, told} = this
+    if (!home) return
+    const {usuario} = home
+    const terms = {...usuario.actualizacionTerminosCondiciones, requiereActualizar: false}
+    told.set({...home, usuario: {...usuario, actualizacionTerminosCondiciones: terms}}, told.answeredAt)
+  }
+
   async refresh(): Promise<WalletRefresh> {
     return (await this.told.load()) ? 'ready' : (this.told.reason ?? 'unanswered')
   }

@@ -55,6 +55,7 @@ export async function acceptUpdatedTerms(): Promise<boolean> {
     })
     return false
   }
+  wallet().noteAcceptedTerms()
   OrvelToastController.show('Aceptaste los términos y condiciones.', 'success', 2)
   return true
 }
