@@ -11,9 +11,10 @@ import {Screen} from '@/design/Screen'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {Tap} from '@/design/Tap'
 import {buildTextStyle, mediumTextStyle} from '@/design/text'
+import {afterLifecycleChange} from '@/platform/lifecycle'
 import {agenda, type AgendaContact, type ContactListRow, type AgendaView} from './Agenda'
 import {chooseAgendaFilter} from './chooseAgendaFilter'
-import {synchroniseContacts} from './openContacts'
+import {resumeContactsSync, synchroniseContacts} from './openContacts'
 
 type AgendaScreenProps = {
   title: string
@@ -39,7 +40,13 @@ export const AgendaScreen = observer(function AgendaScreen({
   onRefresh,
   bottom,
 }: AgendaScreenProps) {
-  useEffect(() => void agenda().load(), [])
+  useEffect(() => {
+    void agenda().load()
+    // The user may have added somebody to the phone's address book meanwhile.
+    return afterLifecycleChange.add(state => {
+      if (state === 'resumed') void resumeContactsSync()
+    })
+  }, [])
   const {contacts, hasFailed} = agenda()
   const draw = (row: ContactListRow) =>
     'letter' in row ? (

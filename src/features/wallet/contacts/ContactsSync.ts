@@ -40,20 +40,23 @@ export class ContactsSync {
   private loop: Poll | undefined
   private pass: Promise<boolean> | undefined
 
-  /** Synchronises at once. Called on each visit of the wallet; only a failure is tried again. */
+  /** Synchronises at once. Called on each visit of the wallet and its contacts; only a failure is tried again. */
   start() {
     this.loop?.stop()
     agenda().clearFailure()
-    this.loop = poll(() => this.turn(), {every: retryMs, times: 4})
+    this.loop = poll(this.turn, {every: retryMs, times: 4})
   }
 
   dispose() {
     this.loop?.stop()
   }
 
-  private async turn() {
+  private turn = async (isStopped: () => boolean) => {
     if (!(await isWalletSessionStored())) return 'done'
-    this.pass ??= this.synchronise().finally(() => (this.pass = undefined))
+    // The running synchronisation may have read the address book before the user added somebody.
+    while (this.pass) await this.pass
+    if (isStopped()) return 'done'
+    this.pass = this.synchronise().finally(() => (this.pass = undefined))
     return (await this.pass) ? 'done' : 'again'
   }
 

@@ -136,6 +136,21 @@ test('keys that the response leaves out keep their stored value', async () => {
   expect(await turn()).toMatchObject([{codigoAnterior: '7'}])
 })
 
+test('a friend who is added while the wallet still answers for the others is sent, too', async () => {
+  const {ContactsSync} = await import('./ContactsSync')
+  const sync = new ContactsSync()
+  let respond: (result: ApiResult) => void = () => {}
+  mocks.contacts = [person('Ana', 1)]
+  mocks.wallet.mockReturnValueOnce(new Promise(resolve => (respond = resolve))).mockResolvedValue(answer('2'))
+  sync.start()
+  await vi.waitFor(() => expect(mocks.wallet).toHaveBeenCalledOnce())
+  mocks.contacts = [person('Ana', 1), person('Luis', 2)]
+  sync.start()
+  respond(answer('1'))
+  await vi.waitFor(() => expect(mocks.wallet.mock.calls[1]?.[0]).toMatchObject({contactos: [{nombre: 'Luis'}]}))
+  sync.dispose()
+})
+
 test('contacts that can not be read count as failed until they can be read', async () => {
   const {contactsSync} = await import('./ContactsSync')
   const agenda = (await import('./Agenda')).agenda()
