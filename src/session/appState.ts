@@ -130,10 +130,19 @@ class UserDataState {
     return true
   }
 
+  /** Whether a newer request has already brought this part of the record. */
+  private isOvertaken(name: string, at: number) {
+    return at < Math.max(this.answeredAt, this.news.get(name)?.at ?? 0)
+  }
+
   private takeNews(name: string, change: Change, at = nextSequenceNumber()) {
-    if (at < Math.max(this.answeredAt, this.news.get(name)?.at ?? 0)) return
+    if (this.isOvertaken(name, at)) return
     this.news.set(name, {at, change})
     this.current = change(this.current)
+  }
+
+  hasNewerPaymentMethods(askedAt: number) {
+    return this.isOvertaken('payment', askedAt)
   }
 
   /** Ignores a response that a newer one has overtaken. */

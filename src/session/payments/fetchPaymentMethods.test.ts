@@ -2,7 +2,7 @@ import {afterEach, expect, test, vi} from 'vitest'
 import {backEnd} from '@test/backEnd'
 import {dropPerson, userDataState} from '../appState'
 import {isWalletSessionStored} from '../keys/walletSession'
-import {fetchPaymentMethods} from './fetchPaymentMethods'
+import {fetchPaymentMethods, refreshWalletState} from './fetchPaymentMethods'
 import {walletAccount} from './paymentMethods'
 import {hasNoPaymentMethod} from './paymentSelection'
 
@@ -42,3 +42,20 @@ test.each([{}, {formasDePago: null}, {formasDePago: [{...visa, CodigoFormaPago: 
     expect([await fetchPaymentMethods(), hasNoPaymentMethod()]).toEqual([true, true])
   },
 )
+
+test.each([
+  ['an older state', {formasDePago: [{...wallet, descripcion_1: 'BLOQUEADA'}]}],
+  ['the failure of an older request', undefined],
+])('%s does not replace the newer state of the wallet', async (_, late) => {
+  vi.mocked(isWalletSessionStored).mockResolvedValue(true)
+  const responses: ((response: Response) => void)[] = []
+  vi.stubGlobal('fetch', () => new Promise(resolve => responses.push(resolve)))
+  const states = [refreshWalletState(), refreshWalletState()]
+  await vi.waitFor(() => expect(responses).toHaveLength(2))
+  const say = (data?: object) => Response.json(data ? {statusCode: '200', data} : {})
+  responses[1]!(say({formasDePago: [wallet]}))
+  await states[1]
+  responses[0]!(say(late))
+  await states[0]
+  expect([walletAccount().state, userDataState.current.formasDePago.length]).toEqual(['ACTIVA', 1])
+})

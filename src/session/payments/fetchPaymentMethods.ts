@@ -7,7 +7,7 @@ import {userDataState} from '../appState'
 import {nextSequenceNumber} from '../sequenceNumber'
 import {rememberPerson} from '../perUser'
 import {walletAccount, walletMethod, readPaymentMethod, type PaymentMethod} from './paymentMethods'
-import {walletStateOf} from './walletStates'
+import {walletStateOf, type WalletState} from './walletStates'
 
 const readAnswer = record({formasDePago: list(readPaymentMethod)})
 
@@ -16,13 +16,15 @@ export async function fetchPaymentMethods(): Promise<boolean> {
   const isSamePerson = rememberPerson()
   const askedAt = nextSequenceNumber()
   const methods = resultOf(await askPath(paths.paymentMethods, {}, readAnswer, {method: 'GET'}))?.formasDePago
+  const state = methods && (await readWalletState(methods))
   if (!isSamePerson()) return false
+  // The response to a newer request counts, even if this one has failed.
+  if (userDataState.hasNewerPaymentMethods(askedAt)) return true
   if (!methods) {
     userDataState.doubtPaymentMethods()
     return false
   }
-  await noteWalletState(methods)
-  if (!isSamePerson()) return false
+  setWalletState(state)
   userDataState.setPaymentMethods(methods, askedAt)
   return true
 }
@@ -33,11 +35,20 @@ export async function refreshWalletState(): Promise<void> {
   if (!(await fetchPaymentMethods())) runInAction(() => (account.state = 'REFRESH'))
 }
 
-/** Stores the state of the wallet account. An active account can pay only from a phone that has its session. */
+/** Stores the state of the wallet account. */
 export async function noteWalletState(methods: PaymentMethod[]) {
+  const isSamePerson = rememberPerson()
+  const state = await readWalletState(methods)
+  if (isSamePerson()) setWalletState(state)
+}
+
+/** Returns the state of the wallet account. An active one can pay only from a phone that has its session. */
+async function readWalletState(methods: PaymentMethod[]): Promise<WalletState | undefined> {
   const state = walletMethod(methods)?.description
-  if (!state) return
-  const account = walletAccount()
-  const isHere = state !== 'ACTIVA' || (await isWalletSessionStored())
-  runInAction(() => (account.state = isHere ? walletStateOf(state) : 'INACTIVO'))
+  if (!state) return undefined
+  return state !== 'ACTIVA' || (await isWalletSessionStored()) ? walletStateOf(state) : 'INACTIVO'
+}
+
+function setWalletState(state: WalletState | undefined) {
+  if (state) runInAction(() => (walletAccount().state = state))
 }
