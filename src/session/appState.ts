@@ -155,17 +155,18 @@ class UserDataState {
     if (!this.current.formasDePago.length) this.current = {...this.current, formasDePago: unknownList}
   }
 
-  /** Keeps the known list where a new one is missing. */
-  setCampaigns({cupones, promociones}: ReturnType<typeof readCampaigns>) {
+  /** Keeps the known list where a new one is missing. Ignores a response that a newer one has overtaken. */
+  setCampaigns({cupones, promociones}: ReturnType<typeof readCampaigns>, askedAt?: number) {
     if (cupones) {
       const cuponesVigentes = availableCoupons(cupones)
-      this.takeNews('coupons', user => ({...user, cupones, cuponesVigentes}))
+      this.takeNews('coupons', user => ({...user, cupones, cuponesVigentes}), askedAt)
     }
-    if (promociones) this.takeNews('promotions', user => ({...user, promociones}))
+    if (promociones) this.takeNews('promotions', user => ({...user, promociones}), askedAt)
   }
 
-  setPoints(saldoPuntosOrvel: number) {
-    this.takeNews('points', user => ({...user, saldoPuntosOrvel}))
+  /** Ignores a response that a newer one has overtaken. */
+  setPoints(saldoPuntosOrvel: number, askedAt?: number) {
+    this.takeNews('points', user => ({...user, saldoPuntosOrvel}), askedAt)
   }
 
   setProfile(profile: Pick<UserData['usuario'], 'nombre' | 'apellido' | 'fechaNacimiento' | 'genero'>) {

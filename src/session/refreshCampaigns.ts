@@ -2,6 +2,7 @@ import {paths} from '@/network/endpoints'
 import {askPath} from '@/network/operation'
 import {userDataState} from './appState'
 import {rememberPerson} from './perUser'
+import {nextSequenceNumber} from './sequenceNumber'
 import {readCampaigns} from './userData'
 
 /**
@@ -10,10 +11,11 @@ import {readCampaigns} from './userData'
  */
 export async function refreshCampaigns(needed?: 'cupones' | 'promociones'): Promise<boolean> {
   const isSamePerson = rememberPerson()
+  const askedAt = nextSequenceNumber()
   const answer = await askPath(paths.loyaltyQuery, {}, readCampaigns)
   if (!isSamePerson()) return true
   if (answer.kind !== 'answer') return false
   const {data} = answer
-  userDataState.setCampaigns(data)
+  userDataState.setCampaigns(data, askedAt)
   return needed ? !!data[needed] : !!data.cupones && !!data.promociones
 }

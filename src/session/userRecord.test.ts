@@ -6,6 +6,7 @@ import {DeviceBloc} from '@/platform/device'
 import {userDataState} from './appState'
 import {openFreshHome} from './home'
 import {inboxState} from './inbox/inbox'
+import {refreshCampaigns} from './refreshCampaigns'
 import {emptyUserData, readUserData, type LegalTerm} from './userData'
 import {fetchUserRecord, recallUser} from './userRecord'
 
@@ -19,6 +20,13 @@ const record = (nombre = 'Ana', more: object = {}) => ({
   usuario: {nombre, rut: '156428175', estadoBilletera: 0},
   ...more,
 })
+const coupon = {
+  cuponId: 'C1',
+  FechaExpiracion: '2099-12-31 23:59:59',
+  Estado: 'VIGENTE',
+  CodigoQrCupon: 'QR1',
+  TituloCupon: 'Café',
+}
 const answer = (data?: object) =>
   ({hasError: false, statusCode: 200, jsonResponse: {statusCode: '200', data} as object}) as ApiResponse
 const noLine = {hasError: true, statusCode: 0} as ApiResponse
@@ -52,6 +60,17 @@ test('an older response undoes neither a newer one nor changes that were made af
   answers[2]!(record('Anita', {saldoPuntosOrvel: 50}))
   await later
   expect(userDataState.current.saldoPuntosOrvel).toBe(50)
+})
+
+test('a coupon that was just won stays when an older response comes last', async () => {
+  const answers = heldBack()
+  const before = refreshCampaigns()
+  const after = refreshCampaigns()
+  answers[1]!({cupones: [coupon]})
+  await after
+  answers[0]!({cupones: []})
+  await before
+  expect(userDataState.current).toMatchObject({cupones: [{cuponId: 'C1'}], cuponesVigentes: 1})
 })
 
 test('one unreadable banner, promotion or message does not affect the others', async () => {

@@ -35,6 +35,17 @@ test('all screens show the balance of the catalogue; a response without it leave
   expect(userDataState.current.saldoPuntosOrvel).toBe(700)
 })
 
+test('points from before an exchange do not come back with a late response', async () => {
+  let answer = (_: typeof catalogue) => {}
+  fetched.mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
+  const before = store.catalogue.load()
+  fetched.mockResolvedValueOnce({...catalogue, saldo: 100})
+  await store.catalogue.load()
+  answer(catalogue)
+  await before
+  expect(userDataState.current.saldoPuntosOrvel).toBe(100)
+})
+
 test.each([
   [0, '1234'],
   [2, '34'],

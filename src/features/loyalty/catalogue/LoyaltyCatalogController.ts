@@ -2,6 +2,7 @@ import {makeAutoObservable} from 'mobx'
 import {Loadable} from '@/design/loading/Loadable'
 import {userDataState} from '@/session/appState'
 import {perUser} from '@/session/perUser'
+import {nextSequenceNumber} from '@/session/sequenceNumber'
 import {toggled} from '@/values/toggled'
 import {fetchCatalogItems, type CatalogProduct, type LoyaltyCatalog} from './catalogueApi'
 import {filterProducts, noFilters, subcategoriesOf, withCategories, type CatalogFilters} from './filters'
@@ -29,8 +30,9 @@ export class LoyaltyCatalogController {
 
   constructor() {
     this.catalogue = new Loadable(async () => {
+      const askedAt = nextSequenceNumber()
       const latest = await fetchCatalogItems(this.sortKey)
-      if (latest?.saldo !== undefined) userDataState.setPoints(latest.saldo)
+      if (latest?.saldo !== undefined) userDataState.setPoints(latest.saldo, askedAt)
       return latest
     })
     makeAutoObservable(this, {catalogue: false}, {autoBind: true})
