@@ -1,4 +1,5 @@
 import {useFocusEffect} from '@react-navigation/native'
+import {reaction} from 'mobx'
 import {observer} from 'mobx-react-lite'
 import {Fragment, useCallback, useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View, type ScrollView} from 'react-native'
@@ -15,6 +16,7 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import {useLines} from '@/design/useLines'
 import {firebaseGenericTag} from '@/platform/analytics'
+import {userDataState} from '@/session/appState'
 import {leaveService} from '@/session/home'
 import {inboxState} from '@/session/inbox/inbox'
 import {map, optional, orUnreadable, text} from '@/values/records'
@@ -50,6 +52,8 @@ const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
     return visit.refresh()
   }, [visit])
   useReturn(comeBack)
+  // Loads the store's coupons again when the user has won or used one, for example by typing a code on another page.
+  useEffect(() => reaction(ownCoupons, () => void visit.campaigns.load()), [visit])
   const scroll = useRef<ScrollView>(null)
   const messages = inboxState.answer.estado
   const sections: Partial<Record<HomeSection, React.ReactNode>> = {
@@ -86,6 +90,8 @@ const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
     </StoreScreen>
   )
 })
+
+const ownCoupons = () => userDataState.current.cupones.map(({cuponId, Estado}) => `${cuponId} ${Estado}`).join()
 
 const readParameters = orUnreadable(map, {})
 const readId = optional(text)
