@@ -4,6 +4,8 @@ import {shopPayments} from './payments/shops'
 
 test.use({permissions: ['geolocation'], geolocation: {latitude: -33.4292, longitude: -70.6201}})
 
+const storeOrder = shopPayments.find(({order}) => order === 'PEDIDO_CREAR')!
+
 async function goToCheckout(customer: Customer) {
   await customer.tap(/^Carro de compras/)
   await continueFromCart(customer)
@@ -99,6 +101,43 @@ test('a refused card leaves the cart unchanged, and another one pays it', async 
   await customer.see('Gracias por tu compra')
 })
 
+test('an open checkout offers a coupon whose code was just typed, and a paid cart does not come back', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  await customer.signIn(people.bruno)
+  await storeOrder.go(customer, '')
+  await customer.see('No tienes cupones disponibles')
+  await backend.push({
+    phone: 56922222222,
+    notification: {title: 'Un café para ti', body: 'Usa el código BRIO2026'},
+    data: {url: appLink('/codigo_promocional')},
+  })
+  await customer.tap(/Un café para ti/)
+  await page.getByRole('textbox').last().fill('BRIO2026')
+  await customer.tap('Confirmar')
+  await customer.see('¡Tu cupón está listo!')
+  await page.goBack()
+  await page.getByRole('radio', {name: /Café de regalo/}).waitFor()
+
+  // The app is closed before it receives the result, and the user first sees the purchase in the history.
+  await backend.fail({operation: 'PEDIDO_CONSULTAR', kind: 'status', status: 500, times: 99})
+  await customer.tap('Pagar $1.100')
+  await customer.see('Conectando...')
+  await customer.beginPage()
+  await customer.see('¿Qué quieres hacer hoy?')
+  await backend.mend()
+  await backend.hurry(5)
+  await customer.tap('Historial')
+  await customer.see('$1.100')
+  await page.goBack()
+  await customer.tap('Compra aquí')
+  await customer.tap('Saltar')
+  await customer.see('Para retirar en')
+  await expect(page.getByRole('button', {name: 'Carro de compras', exact: true})).toBeVisible()
+})
+
 test('when a store takes no orders, the user soon reads that the payment is unclear, and can leave', async ({
   customer,
   backend,
@@ -107,7 +146,7 @@ test('when a store takes no orders, the user soon reads that the payment is uncl
   const {page} = customer
   await page.clock.install()
   await customer.signIn(people.bruno)
-  await shopPayments.find(({order}) => order === 'PEDIDO_CREAR')!.go(customer, '')
+  await storeOrder.go(customer, '')
   await backend.fail({operation: 'PEDIDO_CREAR', kind: 'status', status: 500, times: 99})
   await customer.tap(/^Pagar/)
   await customer.see('Conectando...')

@@ -63,3 +63,14 @@ test('a store that a link has opened on top of itself keeps one cart', () => {
   storeModule().leave(first)
   expect(anew.cart).toBe('at new prices')
 })
+
+test('a payment that ends late empties only the carts for which it was made', () => {
+  const enter = (...orderIds: string[]) => {
+    const visit = {cart: {orderIds}, beginAnew: vi.fn()}
+    storeModule().enter(visit as unknown as StoreVisit)
+    return visit.beginAnew
+  }
+  const [restored, other] = [enter('P1', 'P2'), enter('P3')]
+  storeModule().endOrder('P1')
+  expect([restored, other].map(({mock}) => mock.calls.length)).toEqual([1, 0])
+})

@@ -83,6 +83,11 @@ class StoreModule {
     this.stays = this.stays.filter(stay => stay.visit !== visit)
   }
 
+  /** Called when an order is paid: a store that was opened again meanwhile has restored the same cart. */
+  endOrder(id: string) {
+    for (const {visit} of this.stays) if (visit.cart.orderIds.includes(id)) visit.beginAnew()
+  }
+
   /** Polls the messages about the progress of the user's orders. */
   startMessagePolling() {
     this.polling?.stop()

@@ -1,12 +1,13 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {OrvelToastController} from '@/design/toast'
-import {tellSaleEnd} from '@/session/payments/earlierPayment'
+import {tellPaidOtherwise, tellSaleEnd} from '@/session/payments/earlierPayment'
 import {recall} from '@/session/payments/recall'
 import {dropUser} from '@/session/perUser'
 import {CartLine} from './cart/CartLine'
 import type {Catalogue} from './catalogue/Catalogue'
 import {readProduct, readStoreLocation} from './catalogue/products'
-import type {StorePromotion} from './storeApi'
+import {isUnpaid} from './checkout/findPayment'
+import {queryOrder, type StorePromotion} from './storeApi'
 import {StoreVisit} from './StoreVisit'
 
 const goods = (nombre: string, precio: number) => readProduct({codigoInterno: nombre, nombre, precio, sku: nombre})
@@ -14,15 +15,20 @@ const goods = (nombre: string, precio: number) => readProduct({codigoInterno: no
 vi.mock('@/design/toast', () => ({OrvelToastController: {tell: vi.fn()}}))
 const saved: {lines: CartLine[]} = vi.hoisted(() => ({lines: []}))
 vi.mock('./cart/savedCarts', () => ({
-  readSavedCart: async () => saved.lines,
+  readSavedCart: async () => ({lines: saved.lines, orderIds: ['P1']}),
+  deleteCart: async () => {},
   saveCart: async (_: string, {lines}: {lines: CartLine[]}) => void (saved.lines = [...lines]),
 }))
+vi.mock('./storeApi', () => ({queryOrder: vi.fn(async () => ({kind: 'refused', code: '404'}))}))
 vi.mock('@/session/payments/recall', () => ({recall: vi.fn(async () => ({kind: 'nothing'}))}))
 
 beforeEach(() => {
   saved.lines = [new CartLine(goods('Agua', 900), 2), new CartLine(goods('Kuchen', 1500))]
 })
-afterEach(() => dropUser())
+afterEach(() => {
+  dropUser()
+  vi.clearAllMocks()
+})
 
 function enterStore() {
   const prices = new Map([
@@ -48,10 +54,12 @@ test('a restored cart has today’s prices, and the user reads which products ar
 })
 
 test.each([
-  ['unpaid, the cart that waited comes back beside what was taken meanwhile', 'nothing', 2500],
-  ['paid, only what was taken meanwhile is left', 'paid', 500],
-] as const)('when an earlier order turns out to be %s', async (_, kind, total) => {
+  ['unpaid, the cart that waited comes back beside what was taken meanwhile', 'nothing', 'TERMINADO_NOK', 2500],
+  ['paid, only what was taken meanwhile is left', 'paid', '', 500],
+  ['paid and seen in another place, the same happens without a message', 'nothing', 'TERMINADO_OK', 500],
+] as const)('when an earlier order turns out to be %s', async (_, kind, estado, total) => {
   const visit = enterStore()
+  vi.mocked(queryOrder).mockResolvedValueOnce({kind: 'answer', data: {estado}})
   vi.mocked(recall).mockImplementationOnce(async () => {
     visit.cart.add(new CartLine(goods('Pan', 500)))
     await vi.waitFor(() => expect(saved.lines).toHaveLength(1))
@@ -61,6 +69,23 @@ test.each([
   expect(visit.cart.total).toBe(total)
   expect(saved.lines).toEqual(visit.cart.lines)
   expect(vi.mocked(tellSaleEnd).mock.calls).toEqual(kind === 'paid' ? [['$900, 1 Agua', true]] : [])
+})
+
+test.each([
+  ['seen in the history', {kind: 'nothing'}, [[undefined]], []],
+  ['not seen yet', {kind: 'paid', words: '$500, 1 Pan'}, [], [['$500, 1 Pan', true]]],
+])('the cart of an open store can’t be paid again after its payment was %s', async (_, earlier, otherwise, sale) => {
+  const visit = enterStore()
+  visit.cart.add(new CartLine(goods('Pan', 500)))
+  expect(await isUnpaid(visit)).toBe(true)
+  expect(recall).not.toHaveBeenCalled()
+  visit.cart.beginOrder()
+  expect(await isUnpaid(visit)).toBe(true)
+  vi.mocked(recall).mockResolvedValueOnce(earlier as Awaited<ReturnType<typeof recall>>)
+  vi.mocked(queryOrder).mockResolvedValueOnce({kind: 'answer', data: {estado: 'TERMINADO_OK'}})
+  expect(await isUnpaid(visit)).toBe(false)
+  expect(visit.cart.lines).toEqual([])
+  expect([vi.mocked(tellPaidOtherwise).mock.calls, vi.mocked(tellSaleEnd).mock.calls]).toEqual([otherwise, sale])
 })
 
 test('a promotion promises a discount only while the cart contains a product of each of its groups', () => {

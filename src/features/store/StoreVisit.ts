@@ -2,13 +2,12 @@ import {makeAutoObservable, observableRef} from 'mobx'
 import {Loadable} from '@/design/loading/Loadable'
 import {OrvelToastController} from '@/design/toast'
 import {tellSaleEnd} from '@/session/payments/earlierPayment'
-import {recall} from '@/session/payments/recall'
 import {CartRecommendations} from './cart/CartRecommendations'
 import {renewLines} from './cart/renewLines'
 import {StoreCart} from './cart/StoreCart'
 import type {Catalogue} from './catalogue/Catalogue'
 import type {StoreLocation} from './catalogue/products'
-import {nameOfOrder, orderAdapter} from './checkout/orderAdapter'
+import {findPayment} from './checkout/findPayment'
 import type {StoreCheckout} from './checkout/StoreCheckout'
 import {
   fetchStoreCampaigns,
@@ -69,13 +68,15 @@ export class StoreVisit {
   /** Restores the saved cart with today's prices, unless it turns out to be paid. */
   async restoreCart() {
     const {cart, store} = this
-    const lines = await (await savedCarts()).readSavedCart(this.catalogueId)
+    const {lines, orderIds} = await (await savedCarts()).readSavedCart(this.catalogueId)
     // On a slow connection the user may add products while this request is still running.
-    const earlier = await recall(orderAdapter, nameOfOrder(store), {seconds: 0})
-    if (earlier.kind === 'paid') {
+    const payment = await findPayment(store, orderIds)
+    if (payment) {
       await this.keepCart(cart)
-      return tellSaleEnd(earlier.words, true)
+      if (payment.words !== undefined) await tellSaleEnd(payment.words, true)
+      return
     }
+    cart.orderIds = [...orderIds, ...cart.orderIds]
     const renewed = await Promise.all(lines.map(line => renewLines([line], this.catalogue)))
     const hasBegun = cart.lines.length > 0
     for (const line of renewed.flat()) cart.add(line, {saves: false})
@@ -83,11 +84,6 @@ export class StoreVisit {
     if (hasBegun || gone.length) await this.keepCart(cart)
     if (gone.length)
       OrvelToastController.tell(`Sacamos de tu carro lo que ya no está disponible: ${gone.join(', ')}`, 'info')
-  }
-
-  /** Deletes the saved cart after an order, so that a restart does not restore it. */
-  async forgetSavedCart() {
-    await (await savedCarts()).deleteCart(this.catalogueId)
   }
 
   /** The user's campaign, which the checkout selects. Without its products in the cart there is no discount. */
@@ -112,6 +108,8 @@ export class StoreVisit {
 
   /** Begins a new purchase after an order. */
   beginAnew() {
+    // Otherwise the next visit would restore products that are already paid.
+    void savedCarts().then(({deleteCart}) => deleteCart(this.catalogueId))
     this.wantedCampaign = undefined
     this.cart = this.newCart()
     this.recommendations = new CartRecommendations(this)

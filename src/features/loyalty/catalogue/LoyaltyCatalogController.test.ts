@@ -36,7 +36,7 @@ test('all screens show the balance of the catalogue; a response without it leave
 })
 
 test('points from before an exchange do not come back with a late response', async () => {
-  let answer = (_: typeof catalogue) => {}
+  let answer!: (late: typeof catalogue) => void
   fetched.mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
   const before = store.catalogue.load()
   fetched.mockResolvedValueOnce({...catalogue, saldo: 100})

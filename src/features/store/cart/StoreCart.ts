@@ -26,13 +26,15 @@ export class StoreCart {
   discounts: AppliedPromotion[] = []
   /** SKUs that were added from the recommendations, once for each time. */
   recommended: string[] = []
+  /** Ids of the orders so far. One of them may be paid although the app has not received the result. */
+  orderIds: string[] = []
 
   constructor(
     readonly store: StoreLocation,
     /** Called after each change that has to be saved. */
     private readonly onChange: (cart: StoreCart) => unknown = () => {},
   ) {
-    makeAutoObservable(this, {store: false}, {autoBind: true})
+    makeAutoObservable(this, {store: false, orderIds: false}, {autoBind: true})
   }
 
   get total(): number {
@@ -120,6 +122,8 @@ export class StoreCart {
   beginOrder() {
     this.transactionId = generateTransactionId()
     this.createdAt = new Date()
+    this.orderIds = [...this.orderIds, this.transactionId]
+    this.onChange(this)
   }
 
   /** Called after a refusal, when the user can buy the same products again. */

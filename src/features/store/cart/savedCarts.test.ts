@@ -21,13 +21,13 @@ afterEach(async () => {
 
 const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000)
 const names = async (store: string, minutes = 0) =>
-  (await readSavedCart(store, inMinutes(minutes))).map(({product, quantity}) => `${quantity} ${product.nombre}`)
+  (await readSavedCart(store, inMinutes(minutes))).lines.map(({product, quantity}) => `${quantity} ${product.nombre}`)
 
 test.each([
   ['on any day', '2027-03-01T15:00:00Z'],
   ['shortly before clocks go back', '2027-04-04T02:55:00Z'],
   ['in the hour that is repeated', '2027-04-04T03:10:00Z'],
-])('%s a cart waits for ten whole minutes, in its own store, as it was last changed', async (_, now) => {
+])('%s a cart waits for an hour, in its own store, as it was last changed', async (_, now) => {
   vi.useFakeTimers({toFake: ['Date'], now: new Date(now)})
   const cart = new StoreCart({ubicacionId: '1'} as StoreLocation)
   const water = new CartLine(readProduct({codigoInterno: 'A', nombre: 'Agua', precio: 1000, sku: '1'}))
@@ -35,9 +35,12 @@ test.each([
   await saveCart('5011', cart)
   cart.changeBy(water, 1)
   await saveCart('5011', cart)
-  expect(await names('5011', 10.9)).toEqual(['2 Agua'])
-  expect(await names('5011', 11.1)).toEqual([])
+  expect(await names('5011', 60.9)).toEqual(['2 Agua'])
+  expect(await names('5011', 61.1)).toEqual([])
   expect(await names('5022')).toEqual([])
+  cart.beginOrder()
+  await saveCart('5011', cart)
+  expect(await readSavedCart('5011')).toMatchObject({orderIds: [cart.transactionId]})
   cart.remove(water)
   await saveCart('5011', cart)
   expect(await names('5011')).toEqual([])
@@ -49,6 +52,6 @@ test('a cart that an earlier version of the app has saved is still read', async 
   cart.add(new CartLine(readProduct({codigoInterno: 'A', nombre: 'Agua', precio: 1000, sku: '1'})))
   await saveCart('5011', cart)
   file.exec(`UPDATE productos_carro SET fecha_creacion = '2027-03-01 12:00:00'`)
-  expect(await names('5011', 10.9)).toEqual(['1 Agua'])
-  expect(await names('5011', 11.1)).toEqual([])
+  expect(await names('5011', 60.9)).toEqual(['1 Agua'])
+  expect(await names('5011', 61.1)).toEqual([])
 })

@@ -4,14 +4,13 @@ import {leaveDatabase, openDatabase} from '@/platform/storage/database'
 import {localTables} from '@/platform/storage/localTables'
 import {log} from '@/platform/log'
 import {localTimeWithOffset, parseDate} from '@/values/dates'
-import {list, record} from '@/values/records'
-import type {CartLine} from './CartLine'
+import {list, nonEmptyText, or, record} from '@/values/records'
 import {noteCart} from './cartTrace'
 import {readStoredLine, storedLine} from './CartLine'
 import type {StoreCart} from './StoreCart'
 
-/** Whole minutes. The message on leaving a store promises an hour, but carts come back only for this long. */
-const keptMinutes = 10
+/** Whole minutes: the message on leaving a store promises an hour. */
+const keptMinutes = 60
 
 export const carts = sqliteTable('productos_carro', {
   id: integer('id').primaryKey().notNull(),
@@ -41,8 +40,8 @@ const quietly = async <Result>(name: string, task: () => Promise<Result>): Promi
 
 const ofStore = (storeId: string) => eq(carts.storeId, storeId)
 
-export const saveCart = (storeId: string, cart: Pick<StoreCart, 'lines' | 'total' | 'net'>) => {
-  const {lines, total, net} = cart
+export const saveCart = (storeId: string, cart: Pick<StoreCart, 'lines' | 'total' | 'net' | 'orderIds'>) => {
+  const {lines, total, net, orderIds} = cart
   const totals = {
     items: lines.map(storedLine),
     total,
@@ -50,6 +49,7 @@ export const saveCart = (storeId: string, cart: Pick<StoreCart, 'lines' | 'total
     totalAfecto: total,
     totalAfectoNeto: net,
     totalAfectoIVA: total - net,
+    pedidos: orderIds,
   }
   // Serialised now: the cart may have changed by the time the transaction runs.
   const row = {
@@ -76,15 +76,20 @@ export async function forgetCarts(): Promise<void> {
   await leaveDatabase(file)
 }
 
-const totals = record({items: list(readStoredLine)})
+const readTotals = record({items: list(readStoredLine), pedidos: or(list(nonEmptyText), [])})
 
-/** Returns the lines of a cart that was saved within the last minutes. */
-export const readSavedCart = async (storeId: string, now = new Date()): Promise<CartLine[]> =>
+type SavedCart = Pick<StoreCart, 'lines' | 'orderIds'>
+const none: SavedCart = {lines: [], orderIds: []}
+
+/** Returns a cart that was saved within the last hour. */
+export const readSavedCart = async (storeId: string, now = new Date()): Promise<SavedCart> =>
   (await quietly('_getOrden', async () => {
     const [row] = await db.select().from(carts).where(ofStore(storeId))
     const savedAt = row && parseDate(row.savedAt)
-    if (!row?.order || !savedAt) return []
+    if (!row?.order || !savedAt) return none
     const minutes = (now.getTime() - savedAt.getTime()) / 60_000
     log.debug('Diferencia de tiempo carro => ', minutes)
-    return Math.floor(minutes) <= keptMinutes ? totals(JSON.parse(row.order)).items : []
-  })) ?? []
+    if (Math.floor(minutes) > keptMinutes) return none
+    const {items: lines, pedidos: orderIds} = readTotals(JSON.parse(row.order))
+    return {lines, orderIds}
+  })) ?? none

@@ -33,7 +33,7 @@ const method = (code: string, kind: PaymentMethod['kind']): PaymentMethod => ({
   kind,
   description: '',
   lastDigits: '',
-  name: '',
+  name: code,
   favouriteSince: '',
 })
 const card = method('tarjeta', 'oneclick')
@@ -53,7 +53,6 @@ function checkout(redeeming?: string) {
     store: cart.store,
     catalogueCode: 'T',
     recommendations: {report: {}},
-    forgetSavedCart: vi.fn(),
     beginAnew: vi.fn(),
     redeem: vi.fn(),
     redeeming: coupon,
@@ -138,13 +137,19 @@ test('the wallet authorises the discounted price, and without its authorisation 
   expect(payment.step.kind).toBe('checkout')
 })
 
-test('an unclear payment is only queried, and a refusal keeps the cart', async () => {
-  const {cart, visit, payment} = checkout()
+/** Pays an order that the store accepts, while its state stays unknown. Returns the request for the state. */
+async function payUnclearly(payment: StoreCheckout) {
   await payment.sale.ask()
   vi.mocked(orderAdapter.post).mockResolvedValue({kind: 'taken'})
   const ask = vi.mocked(orderAdapter.ask as () => Promise<PaymentEvidence<PaidOrder, string>>)
   ask.mockResolvedValue({kind: 'nothing'})
   await payment.pay()
+  return ask
+}
+
+test('an unclear payment is only queried, and a refusal keeps the cart', async () => {
+  const {cart, visit, payment} = checkout()
+  const ask = await payUnclearly(payment)
   expect(payment.step.kind).toBe('unclear')
   const reported = () => vi.mocked(AmplitudService.logEvent).mock.calls.filter(([event]) => event === 'compraTiendaSG')
   expect(reported()).toEqual([])
@@ -155,7 +160,17 @@ test('an unclear payment is only queried, and a refusal keeps the cart', async (
   expect(payment.step).toEqual({kind: 'refused', reason: 'Sin cupo'})
   expect(reported()).toEqual([[expect.anything(), expect.objectContaining({resultado: 'error', monto_total: 1000})]])
   expect(cart).toMatchObject({units: 1})
-  expect(visit.forgetSavedCart).not.toHaveBeenCalled()
+  expect(visit.beginAnew).not.toHaveBeenCalled()
+})
+
+test('a cart whose first order turns out to be paid is not paid again with another card', async () => {
+  const {cart, visit, payment} = checkout()
+  const ask = await payUnclearly(payment)
+  ask.mockResolvedValue({kind: 'paid', receipt: {id: cart.transactionId}})
+  await payment.choose(wallet)
+  await payment.pay()
+  expect(orderAdapter.post).toHaveBeenCalledOnce()
+  expect(visit.beginAnew).toHaveBeenCalledOnce()
 })
 
 test('a cart that was paid in the same store on top of this one can’t be paid again', async () => {

@@ -248,10 +248,13 @@ export class StoreCheckout {
         if (state.message) this.tell(state.message)
       },
     })
+    if (outcome.kind !== 'earlier') return this.end(outcome)
+    const {paid} = outcome
     // An earlier order for the same products turned out to be paid, so this cart is paid.
-    if (outcome.kind === 'earlier' && outcome.paid && outcome.words === words)
-      return this.end({kind: 'paid', ...outcome.paid})
-    this.end(outcome.kind === 'earlier' ? {kind: 'unsent'} : outcome)
+    if (paid && outcome.words === words) return this.end({kind: 'paid', ...paid})
+    this.end({kind: 'unsent'})
+    // The order with another card or coupon was for this cart, too. This closes the checkout.
+    if (paid && cart.orderIds.includes(paid.receipt.id)) visit.beginAnew()
   }
 
   /** Requests the state of the order. Never sends an order. */
@@ -281,9 +284,8 @@ export class StoreCheckout {
         const {id, order} = outcome.receipt
         this.logPurchase('exito')
         this.logEnd(id, order?.pagoData.montoPago ?? 0)
-        // If the cart stayed stored, the next start would restore products that are already paid.
-        void visit.forgetSavedCart()
         visit.beginAnew()
+        storeModule().endOrder(id)
         void refreshCampaigns()
         return (this.step = {kind: 'approved', id, order})
       }

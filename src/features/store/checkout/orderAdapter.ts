@@ -30,12 +30,14 @@ export const orderAdapter: PaymentAdapter<{body: Json}, PaidOrder, string> = {
     if (evidence.kind === 'nothing') logError(`Error, no se pudo crear el pedido: ${pedidoId} correctamente`, pedidoId)
     return evidence
   },
-  async ask({id}) {
-    const answer = await queryOrder(id)
-    if (answer.kind === 'answer') return readState(id, answer.data)
-    logError(`Error en el consulta pedido : ${id}`)
-    return readMissingState(answer)
-  },
+  ask: ({id}) => askOrderState(id),
+}
+
+export async function askOrderState(id: string): Promise<PaymentEvidence<PaidOrder, string>> {
+  const answer = await queryOrder(id)
+  if (answer.kind === 'answer') return readState(id, answer.data)
+  logError(`Error en el consulta pedido : ${id}`)
+  return readMissingState(answer)
 }
 
 function readState(id: string, {estado, pedido}: Json): PaymentEvidence<PaidOrder, string> {
