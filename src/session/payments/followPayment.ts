@@ -106,7 +106,7 @@ class Follower<Order, Receipt, Refusal> {
   private lostAt: number
   private isTakenNow = false
   /** The response of an order for which the engine no longer waits. */
-  private late: Promise<unknown> | undefined
+  private late: Promise<void> | undefined
   private lateResponse: OrderEvidence<Receipt, Refusal> | undefined
   /** The refusal of the last order. Once it is set, no further order is sent. */
   private refused: PaymentRefused<Refusal> | undefined
@@ -165,7 +165,7 @@ class Follower<Order, Receipt, Refusal> {
       const isAlmostSure = this.denials === 1 && evidence.kind === 'nothing' && !!evidence.notFound
       const isWaking = isSilent && this.now() < this.wakingUntil
       const isWaitOver = (isLast && !isAlmostSure) || (isSilent && this.patience.isSilenceOver)
-      const isOver = (isWaitOver && !isWaking) || this.msForNews <= 0
+      const isOver = !this.lateResponse && ((isWaitOver && !isWaking) || this.msForNews <= 0)
       if (isOver || !this.isSameSession() || !this.isSamePerson()) return this.endWait(evidence)
       if (isOrder && !this.adapter.ask) return {kind: 'undetermined', ...this.last}
       next = await this.pauseBefore(verdict, isOrder ? evidence : undefined)
@@ -197,12 +197,13 @@ class Follower<Order, Receipt, Refusal> {
 
   /** Milliseconds until the wait ends for lack of news. An accepted order has until the deadline. */
   private get msForNews() {
-    return this.isTaken ? Infinity : this.patience.left
+    return this.isTaken ? Infinity : this.patience.left(this.late && this.adapter.secondsToAccept)
   }
 
   /** Leaves enough time for the next steps, however long the previous ones have taken. */
   private prolong() {
-    this.deadline = Math.max(this.deadline, this.now() + Math.min(minWaitMs, this.adapter.seconds * 1000))
+    const now = this.now()
+    this.deadline = Math.max(this.deadline, now + Math.min(minWaitMs, this.adapter.seconds * 1000))
   }
 
   /**
@@ -245,10 +246,13 @@ class Follower<Order, Receipt, Refusal> {
       const response = this.read(adapter.post(attempt.order, attempt.id, options.pin))
       evidence = await this.hear(response, adapter.ask ? maxOrderMs : maxOnlyOrderMs)
       if (!evidence) {
-        this.late = response.then(late => {
-          this.late = undefined
-          this.lateResponse = late
+        this.prolong()
+        const late = response.then(evidence => {
+          if (this.late === late) this.late = undefined
+          // Another order was accepted meanwhile.
+          if (!this.isTakenNow) this.lateResponse = evidence
         })
+        this.late = late
         evidence = {kind: 'nothing', noResponse: true}
       }
     }
@@ -301,7 +305,8 @@ class Follower<Order, Receipt, Refusal> {
     const tooLate = new Promise<undefined>(resolve => {
       timer = setTimeout(() => resolve(undefined), Math.min(maxMs, Math.max(this.msForNews, minRequestMs)))
     })
-    return Promise.race([response, this.latePaid, tooLate]).finally(() => clearTimeout(timer))
+    const earlier = this.late ? [this.late.then(() => undefined)] : []
+    return Promise.race([response, this.latePaid, tooLate, ...earlier]).finally(() => clearTimeout(timer))
   }
 
   private note(evidence: OrderEvidence<Receipt, Refusal>) {
@@ -396,7 +401,11 @@ class Follower<Order, Receipt, Refusal> {
     if (evidence.kind === 'nothing' && evidence.notFound) this.failure.wasNotFound = true
     if (this.isTaken) return 'ask'
     // Sending the order again is safe even if the first one still arrives: the back end takes money for each id once.
-    if (this.options.agree && idOf !== 'none') return this.late ? 'ask' : 'send'
+    if (this.options.agree && idOf !== 'none') {
+      // An order whose request hangs is repeated, too, unless the back end says that it works on it.
+      const mayWork = evidence.kind === 'nothing' && !!(evidence.noResponse || evidence.isInProcess)
+      return this.late && mayWork ? 'ask' : 'send'
+    }
     return this.isGone(evidence) && !mayArrive && !attempt.isTaken ? {kind: 'notFound'} : 'ask'
   }
 
@@ -408,8 +417,8 @@ class Follower<Order, Receipt, Refusal> {
     const {attempt, mayArrive, hasRival, isInDoubt} = this
     if (this.adapter.idOf === 'attempt') {
       if (evidence.kind === 'refused') return evidence
-      // A server may list an order a moment after it has taken it.
-      if (evidence.notFound) this.denials++
+      // A server may list an order a moment after it has taken it, and not before it has responded to it.
+      if (evidence.notFound && !this.late) this.denials++
       return this.denials > 1 ? refused : 'ask'
     }
     if (mayArrive || hasRival) return 'ask'

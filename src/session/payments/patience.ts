@@ -1,5 +1,5 @@
-/** Milliseconds after which the wait ends if the back end neither accepts the order nor says that it is in process. */
-const maxIdleMs = 30_000
+/** Seconds after which the wait ends if the back end neither accepts the order nor says that it is in process. */
+const maxIdleSeconds = 30
 /** No step of a wait takes longer: if the clock says so, the phone has slept, or its clock was set forward. */
 const maxStepMs = 15_000
 
@@ -34,12 +34,12 @@ export class Patience {
   }
 
   /** Milliseconds that are left for news. */
-  get left() {
-    return maxIdleMs - (this.waited - this.newsAt)
+  left(maxSeconds = maxIdleSeconds) {
+    return maxSeconds * 1000 - (this.waited - this.newsAt)
   }
 
   /** Whether this wait would not be over yet, even without any news. */
   get isNew() {
-    return this.waited < maxIdleMs
+    return this.waited < maxIdleSeconds * 1000
   }
 }

@@ -19,7 +19,8 @@ import {payOnce} from './payment'
  * e  A refusal with a reason is shown with that reason, after at most ten more orders.
  * f  Every wait ends.
  * g  The true end is shown although the server writes keys or numbers differently.
- * h  Nobody waits longer than 35 s without news of their payment.
+ * h  Nobody waits longer than 35 s without news of their payment, or the time that the back end may take for an order.
+ * i  A response that takes long, or an order that never gets one, holds the payment up for 20 s at most.
  *
  * One adapter alone, by its name without "Adapter":
  *
@@ -430,6 +431,10 @@ type Story = {
   says?: (nth: number, hasArrived: boolean) => Reply | undefined
   /** Milliseconds for which the connection is gone. */
   gone?: number
+  /** The first order gets no response at all, while all other requests do. */
+  hangs?: boolean
+  /** The user reads "paid" without trying again. */
+  isPaidSoon?: boolean
   /** Milliseconds until the response to an order. */
   takes?: number
   /** Number of requests for the state, and milliseconds, until the bank has decided. */
@@ -452,7 +457,7 @@ type Story = {
 }
 
 /** The properties of an adapter that the test uses. */
-type Declared = {idOf: string; seconds: number; every: number}
+type Declared = {idOf: string; seconds: number; secondsToAccept?: number; every: number}
 
 const first = (reply: Reply) => (nth: number) => (nth === 0 ? reply : undefined)
 const onlyLater = (nth: number) => nth > 0
@@ -490,6 +495,10 @@ function storiesOf({idOf, every}: Declared, backEnd: BackEnd): Story[] {
   }))
   add('each order fails', {...some(odd, says500), ...lost}, reply => ({arrives: never, answer: () => reply}))
   stories.push({when: 'the connection is gone for 10 s', reply: '', gone: 10_000})
+  stories.push({when: 'response after 17 s', reply: 'taken', takes: 17_000, isPaidSoon: true})
+  if (idOf !== 'none') {
+    stories.push({when: 'the first order hangs', reply: '', arrives: onlyLater, hangs: true, isPaidSoon: true})
+  }
 
   const states: Record<string, Reply> = {...odd, ...own, ...lost, running: asked.running}
   const isOwnEnd = (name: string) =>
@@ -661,9 +670,10 @@ async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<
     const inside = (body ? JSON.parse(body as string) : {}) as Record<string, string | undefined>
     const path = new URL(address).pathname.split('/').pop()
     const call = inside.transaccionTipo ?? inside.tipoTransaccion ?? `${method} ${path}`
+    const isHanging = story.hangs && call === orders && !sent
     const reply = respond(call, JSON.stringify(inside) + address)
     await new Promise<void>((resolve, reject) => {
-      setTimeout(resolve, call === orders ? takes : 50)
+      if (!isHanging) setTimeout(resolve, call === orders ? takes : 50)
       signal?.addEventListener('abort', () => reject(new Error('aborted')))
     })
     if (reply === 'lost') throw new TypeError('Failed to fetch')
@@ -701,7 +711,9 @@ async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<
     }
     return outcome
   }
+  const tappedAt = performance.now()
   const outcome = await tap(1)
+  const waited = Math.round((performance.now() - tappedAt) / 1000)
   const seconds = Math.round((performance.now() - newsAt) / 1000)
   const hasArrived = arrivedAt > 0
   const ordersOfOne = sent
@@ -719,7 +731,9 @@ async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<
     [`e: sent ${ordersOfOne} times`, ordersOfOne > 11],
     ['f: the wait never ends', !last],
     ['g: the end is not shown', !!story.format && last?.kind !== (isDeclined || isRefused ? 'refused' : 'paid')],
-    [`h: no news for ${seconds} s`, !isAccepted && !away && seconds > 35],
+    [`h: no news for ${seconds} s`, !isAccepted && !away && seconds > (adapter.secondsToAccept ?? 35)],
+    // The pump, which this network lacks, would respond sooner than after 8 s.
+    [`i: ${outcome?.kind} after ${waited} s`, !!story.isPaidSoon && (outcome?.kind !== 'paid' || waited > 25)],
     ['the entry in "backEnds" is wrong', story.when === 'all is well' && outcome?.kind !== 'paid'],
   ]
   await openPayments().end(() => true)

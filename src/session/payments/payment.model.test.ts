@@ -60,6 +60,10 @@ const connections = {
   /** A gateway refuses each call. */
   busy: {breaks: 100},
   slow: {arrives: 50, responds: 15_000},
+  /** The order is carried out, and its response comes after the engine has stopped waiting for it. */
+  'very slow': {arrives: 50, responds: 22_000},
+  /** Until then the back end does not know the order. */
+  'slow to accept': {arrives: 17_000, responds: 17_100},
   /** The connection breaks, but a gateway still delivers the call. */
   late: {arrives: 3000, breaks: 100},
   'very late': {arrives: 60_000, breaks: 5000},

@@ -212,6 +212,20 @@ test('a refusal after the time-out of its order still shows the reason, and no o
   expect(calls.filter(call => call === 'order')).toHaveLength(1)
 })
 
+test('a back end that may take two minutes to accept an order has that time, even if it refuses the repeated one', async () => {
+  const isAccepted = () => Date.now() - startedAt >= 100_000
+  const slow = {
+    ...answer(paid),
+    seconds: 120,
+    secondsToAccept: 120,
+    post: () =>
+      calls.push('order') > 1 ? Promise.resolve(repeated) : pause(100_000).then(() => ({kind: 'taken'}) as const),
+    ask: async () => (isAccepted() ? paid : notFound),
+  }
+  expect(await run(pay(slow, payment()))).toMatchObject(paid)
+  expect(calls).toEqual(['order', 'order'])
+})
+
 test('the state of a sale is first requested after a pause: before that it may be the end of an earlier try', async () => {
   await run(payOnce(sale(running, paid), payment()))
   expect(times).toEqual([0, 1000])

@@ -69,6 +69,11 @@ export type PaymentAdapter<Order, Receipt, Refusal> = {
   isOnce: boolean
   /** Seconds that the user waits for the end of the payment, counted from the tap. Without any news the wait is shorter. */
   seconds: number
+  /**
+   * Seconds that the back end may take to respond to an order, if they are more than 30. Until then the user waits, even
+   * if the back end says that it has no such order.
+   */
+  secondsToAccept?: number
   /** Milliseconds between two requests for the state, and between an order and the first request. */
   every: number
   /** Sends the order. The PIN is never stored. */

@@ -6,8 +6,8 @@ type TopUpOrder = {cardId: string; pesos: number; payment: ZezPayment}
 export const topUpAdapter: PaymentAdapter<TopUpOrder, string, string> = {
   idOf: 'attempt',
   isOnce: false,
-  // The back end may take two minutes to accept the order.
   seconds: 120,
+  secondsToAccept: 120,
   every: 4000,
   post: ({cardId, pesos, payment}, id) => createZezTopUp(id, cardId, pesos, payment),
   ask: ({id}) => getZezTopUpStatus(id),
