@@ -36,6 +36,8 @@ const minRequestMs = 5000
 const minWaitMs = 30_000
 /** After more orders than this, an outage no longer shortens the pause before the next one. */
 const maxRepetitions = 10
+/** Milliseconds after which a user who only asks how an earlier payment stands can go on. */
+export const maxBriefMs = 30_000
 /** Milliseconds in which the connection may come back after the phone has slept. */
 const maxWakingMs = 15_000
 
@@ -229,7 +231,7 @@ class Follower<Order, Receipt, Refusal> {
     const isKnown = attempt.sentAt > 0
     attempt.sentAt = this.now()
     attempt.lost++
-    return (await this.open.keep(attempt)) || isKnown
+    return (await this.open.keep(attempt, this.options.rival)) || isKnown
   }
 
   /** Sends an order, or returns the late response to the last one. */
@@ -374,8 +376,6 @@ class Follower<Order, Receipt, Refusal> {
     this.refused = refused
     this.attempt.reason = refused.message
     this.isInDoubt = this.attempt.lost > 0 || this.hasRival
-    // After a restart the app asks about the earlier order, too.
-    if (this.hasRival && this.options.rival) void this.open.keep(this.options.rival)
     return 'ask' as const
   }
 

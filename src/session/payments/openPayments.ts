@@ -74,6 +74,11 @@ const readAttempt: Reader<Attempt> = (value, at) => {
   }
 }
 
+/**
+ * Each order is remembered until its own end is known, even if the user has sent another one for the same item since.
+ */
+const isSame = (one: Attempt, other: Attempt) => one.what === other.what && one.id === other.id
+
 type Place = ReturnType<typeof placeOf>
 
 /** Storage key and encryption secret of one user's open payments. */
@@ -96,21 +101,36 @@ class OpenPayments {
   private readonly known = new Set<string>()
   private readonly watched = new Set<string>()
   private contact: string | undefined
-  /** Payments that have ended since the app started: pages that wait for them may still be open. */
-  private readonly ended = new Map<string, Attempt>()
+  /** The last payment of each name since the app started: a page may still wait for it after its end was seen elsewhere. */
+  private readonly last = new Map<string, Attempt>()
+
+  /** Returns the open attempts with this name, the latest first. */
+  async findAll(what: string): Promise<Attempt[]> {
+    return (await this.all()).filter(attempt => attempt.what === what).reverse()
+  }
 
   async find(what: string): Promise<Attempt | undefined> {
-    return (await this.all()).find(attempt => attempt.what === what)
+    return (await this.findAll(what))[0]
   }
 
-  /** Returns the open attempt with this name, otherwise the last one that has ended since the app started. */
+  /** Returns the attempt that the user has followed last, even if it has ended since the app started. */
   async findLast(what: string): Promise<Attempt | undefined> {
-    return (await this.find(what)) ?? this.ended.get(what)
+    const last = this.last.get(what)
+    return (await this.findAll(what)).find(attempt => !last || isSame(attempt, last)) ?? last
   }
 
-  /** Stores an attempt. Returns `false` if that fails, for example because the phone's storage is full. */
-  keep(attempt: Attempt): Promise<boolean> {
-    return this.change(others => [...others.filter(({what}) => what !== attempt.what), attempt])
+  /** Notes that a page of the user follows this attempt. "Consultar de nuevo" then requests its state. */
+  noteFollowed(attempt: Attempt) {
+    this.last.set(attempt.what, attempt)
+  }
+
+  /**
+   * Stores an attempt, in place of an earlier one for the same item if there was one. Returns `false` if that fails, for
+   * example because the phone's storage is full.
+   */
+  keep(attempt: Attempt, earlier = attempt): Promise<boolean> {
+    this.noteFollowed(attempt)
+    return this.change(all => [...all.filter(one => !isSame(one, attempt) && !isSame(one, earlier)), attempt])
   }
 
   /** Stores that a payment with this name was begun, without its order. */
@@ -119,8 +139,12 @@ class OpenPayments {
 
   async end(isOver: (attempt: Attempt) => boolean): Promise<void> {
     const over = (await this.all()).filter(isOver)
-    for (const attempt of over) this.ended.set(attempt.what, attempt)
+    this.noteEnded(over)
     if (over.length) await this.change(all => all.filter(attempt => !isOver(attempt)))
+  }
+
+  private noteEnded(attempts: Attempt[]) {
+    for (const attempt of attempts) if (!this.last.has(attempt.what)) this.last.set(attempt.what, attempt)
   }
 
   /** Deletes the open payments when the user deletes their account. */
@@ -156,7 +180,7 @@ class OpenPayments {
   /** Reads the stored lists again before the next access. */
   private reset() {
     // Another tab may have ended some of the payments.
-    void this.attempts?.then(known => known.forEach(attempt => this.ended.set(attempt.what, attempt)))
+    void this.attempts?.then(known => this.noteEnded(known))
     this.attempts = undefined
     this.known.clear()
   }
@@ -189,7 +213,7 @@ class OpenPayments {
     return true
   }
 
-  /** Adds the lists that have not been read yet. Of two payments with the same name the later one counts. */
+  /** Adds the lists that have not been read yet. Of two copies of an attempt the later one counts. */
   private async load(known: Promise<Attempt[]> | undefined): Promise<Attempt[]> {
     const unread = (await this.places()).filter(({key}) => !this.known.has(key))
     if (!unread.length && known) return known
@@ -199,7 +223,7 @@ class OpenPayments {
     }
     const lists = unread.map(async ({key, secret}) => readList(await SecurityStoreService.read(key, secret)))
     const attempts = [...(await Promise.all(lists)).flat(), ...((await known) ?? [])]
-    return attempts.filter(({what, sentAt}) => !attempts.some(other => other.what === what && other.sentAt > sentAt))
+    return attempts.filter(one => !attempts.some(other => isSame(one, other) && other.sentAt > one.sentAt))
   }
 }
 

@@ -437,6 +437,36 @@ test('where each order counts, a refusal is shown although an earlier order is u
   expect(await openPayments().find('cuenta:1')).toMatchObject({id: 'id-1'})
 })
 
+test.each<[string, Said[], string]>([
+  ['was paid', [notFound, paid], 'ask id-1'],
+  ['was refused', [notFound, refused], 'ask id-1'],
+  // Its repetition is refused because the first order is being paid.
+  ['is unclear, too', [notFound, silent, notFound, repeated, running], 'ask id-2'],
+])('after another amount %s, the first payment is still remembered', async (_, states, asked) => {
+  await run(pay(answer(silent), payment()))
+  vi.mocked(wantsAnother).mockResolvedValueOnce(true)
+  await run(pay(answer(...states), payment(other)))
+  expect(calls.slice(0, 2)).toEqual(['ask id-1', 'RedCompra id-2'])
+  closeApp()
+  await run(recall(answer(running), 'cuenta:1', {seconds: 0}))
+  expect(calls).toEqual([asked])
+  expect(await run(pay(answer(paid), payment()))).toMatchObject({kind: 'earlier', paid: {receipt: 'r'}})
+  expect(calls).toEqual(['ask id-1'])
+})
+
+test.each([
+  ['is still followed', 0],
+  ['was left unclear', 300_000],
+])('the user decides about another amount after 30 s at most while the first payment %s', async (_, ms) => {
+  const adapter = {...answer(running), seconds: 240}
+  void pay(adapter, payment())
+  await vi.advanceTimersByTimeAsync(ms + 500)
+  void pay(adapter, payment(other))
+  await vi.advanceTimersByTimeAsync(31_000)
+  expect(wantsAnother).toHaveBeenCalledExactlyOnceWith('$5.000')
+  await vi.runAllTimersAsync()
+})
+
 test('an open payment survives the sign-out, and only its own user can find it', async () => {
   signIn('1-9')
   await run(pay(answer(running), payment()))

@@ -1,5 +1,7 @@
 import {pageInFront} from '@/design/pageHandle'
 import {endWaits} from '@/design/waiting'
+import {generateTransactionId} from '@/network/transactionId'
+import {pause} from '@/values/pause'
 import {perUser, rememberPerson} from '../perUser'
 import {
   tellEarlierIsPaid,
@@ -11,7 +13,7 @@ import {
   tellTotalChanged,
   wantsAnother,
 } from './earlierPayment'
-import {followPayment, type LastMessage, type PaymentState, type Unsent} from './followPayment'
+import {followPayment, maxBriefMs, type LastMessage, type PaymentState, type Unsent} from './followPayment'
 import {openPayments, type Attempt} from './openPayments'
 import type {OrderEvidence, PaymentAdapter, Sent} from './paymentAdapter'
 
@@ -28,7 +30,7 @@ export type Payment<Order, Receipt, Refusal> = Chosen & {
    * Names the item, for example `cuenta:123`, without the payment method: another card must not pay it a second time.
    */
   what: string
-  /** Id of the attempt or of the item, as the adapter's `idOf` says; empty for `none`. */
+  /** Id of the attempt or of the item, as the adapter's `idOf` says; empty for `none`, which is stored under a new id. */
   id: string
   order: Order
   /**
@@ -98,7 +100,13 @@ export function pay<Order, Receipt, Refusal>(
     }
     end.then(forget, forget)
     const page = pageInFront()
-    if (!payment.isToldByCaller) void end.then(({kind}) => isSamePerson() && tellElsewhere(page, kind, words))
+    if (!payment.isToldByCaller) {
+      void end.then(outcome => {
+        // An item that has ended without a payment, such as a cancelled purchase, cost nothing.
+        const isFree = outcome.kind === 'paid' && outcome.total === 0 && total > 0
+        if (isSamePerson()) tellElsewhere(page, isFree ? 'refused' : outcome.kind, words)
+      })
+    }
   }
   return end.then(outcome => (isSamePerson() ? outcome : new Promise(() => {})))
 }
@@ -119,10 +127,12 @@ async function begin<Order, Receipt, Refusal>(
   payment: Payment<Order, Receipt, Refusal>,
   before: Promise<Outcome<Receipt, Refusal>> | undefined,
 ): Promise<Outcome<Receipt, Refusal>> {
-  const {what, id, order, total, words, price, pin, onState} = payment
+  const {what, total, words, price, pin, onState} = payment
   const isSamePerson = rememberPerson()
   let deadline = Date.now() + adapter.seconds * 1000
-  const justNow = await before
+  const briefDeadline = Date.now() + maxBriefMs
+  // Where the earlier order is a payment of its own, the user need not wait for its end.
+  const justNow = await (takesOne(adapter) ? before : Promise.race([before, pause(maxBriefMs)]))
   if (justNow?.kind === 'paid') return tellPaid(adapter, payment, justNow, justNow.receipt)
   if (justNow?.kind === 'earlier' && justNow.paid) return tellPaid(adapter, payment, justNow, justNow.paid.receipt)
 
@@ -135,32 +145,39 @@ async function begin<Order, Receipt, Refusal>(
     return undefined
   }
   const options = {pin, onState, agree}
-  const earlier = (await openPayments().find(what)) as Sent<Order> | undefined
-  if (!isSamePerson()) return {kind: 'running'}
   let rival: Attempt | undefined
-  if (earlier) {
+  for (const earlier of await findEarlier<Order>(payment)) {
+    if (!isSamePerson()) return {kind: 'running'}
     const isAlike = areAlike(earlier, payment)
-    const isBrief = !isAlike && takesOne(adapter)
-    const state = await followPayment(adapter, earlier, {deadline, ...(isAlike ? options : {pin, isBrief})})
+    if (isAlike) openPayments().noteFollowed(earlier)
+    const follow = isAlike ? {...options, deadline} : {pin, isBrief: true, deadline: briefDeadline}
+    const state = await followPayment(adapter, earlier, follow)
     if (!isSamePerson()) return {kind: 'running'}
     // The earlier order was sent again, so its outcome is that of this payment.
-    if (isSent) return settle(earlier, state)
+    if (isSent) return settle(adapter, earlier, state)
     const toldAt = Date.now()
     const outcome = await settleEarlier(adapter, payment, earlier, state)
     if (outcome) return outcome
     // The time that the user spent on a dialog does not count as waiting.
     deadline += Date.now() - toldAt
-    if (state.kind === 'undetermined') rival = earlier
+    if (state.kind === 'undetermined' && takesOne(adapter)) rival = earlier
+    // The user wants another one, whatever becomes of those before.
+    if (state.kind !== 'refused' && state.kind !== 'notFound') break
   }
   if (!isSamePerson()) return {kind: 'running'}
-  const rivalSentAt = rival?.sentAt
-  const attempt = {what, id, order, total, words, sentAt: 0, lost: 0, isTaken: false, handle: '', rivalSentAt}
+  const id = payment.id || generateTransactionId()
+  const {order} = payment
+  const sent = {sentAt: 0, lost: 0, isTaken: false, handle: '', rivalSentAt: rival?.sentAt}
+  const attempt = {what, id, order, total, words, ...sent}
   const state = await followPayment(adapter, attempt, {...options, deadline, rival})
-  if (!isSamePerson()) return {kind: 'running'}
-  const outcome = await settle(attempt, state)
-  // The refusal says nothing about the earlier order.
-  if (outcome.kind === 'refused' && rival && !takesOne(adapter)) await openPayments().keep(rival)
-  return outcome
+  return isSamePerson() ? settle(adapter, attempt, state) : {kind: 'running'}
+}
+
+/** Returns the open payments of the same item: first the one with the same choice, then the latest. */
+async function findEarlier<Order>(payment: Chosen & {what: string}): Promise<Sent<Order>[]> {
+  const open = (await openPayments().findAll(payment.what)) as Sent<Order>[]
+  const [alike] = open.filter(earlier => areAlike(earlier, payment))
+  return alike ? [alike, ...open.filter(earlier => earlier !== alike)] : open
 }
 
 /** Whether the back end takes only one of two orders for the same item. */
@@ -181,22 +198,25 @@ async function settleEarlier<Order, Receipt, Refusal>(
   switch (state.kind) {
     case 'refused':
     case 'notFound':
+      await endPayment(earlier)
       return undefined
     case 'paid':
-      await endPayment(earlier)
-      return tellPaid({idOf, isOnce}, payment, earlier, state.receipt)
+      await endPayment(earlier, isOnce)
+      return tellPaid({idOf, isOnce}, payment, {...earlier, total: state.total ?? total}, state.receipt)
     case 'running':
     case 'noResponse':
     case 'undetermined':
       if (state.kind === 'undetermined' && takesOne({idOf, isOnce})) return undefined
       if (state.kind === 'undetermined' || isStale(earlier) || !(isAlike || isOnce)) {
-        return (await wantsAnother(words)) ? undefined : {kind: 'earlier', total, words}
+        if (!(await wantsAnother(words))) return {kind: 'earlier', total, words}
+        if (isStale(earlier)) await endPayment(earlier)
+        return undefined
       }
-      if (isAlike) return settle(earlier, state)
+      if (isAlike) return settle({isOnce}, earlier, state)
       await tellEarlierIsRunning(words)
       return {kind: 'earlier', total, words}
     default:
-      return settle(earlier, state)
+      return settle({isOnce}, earlier, state)
   }
 }
 
@@ -220,7 +240,8 @@ async function tellPaid<Receipt>(
 
 /** Turns the final state into an outcome, and shows a message if the user would not expect it. */
 async function settle<Receipt, Refusal>(
-  attempt: Pick<Attempt, 'what' | 'total' | 'words'>,
+  {isOnce}: Pick<PaymentAdapter<never, never, never>, 'isOnce'>,
+  attempt: Pick<Attempt, 'what' | 'id' | 'total' | 'words'>,
   state: PaymentState<Receipt, Refusal>,
 ): Promise<OutcomeOfOne<Receipt, Refusal>> {
   const {total, words} = attempt
@@ -239,7 +260,7 @@ async function settle<Receipt, Refusal>(
       await tellNoRoom()
       return {kind: 'unsent'}
   }
-  await endPayment(attempt)
+  await endPayment(attempt, isOnce && state.kind !== 'refused' && state.kind !== 'notFound')
   if (state.kind === 'refused') return {kind: 'refused', refusal: state.refusal}
   if (state.kind === 'notFound') {
     await tellNothingPaid()
@@ -250,4 +271,6 @@ async function settle<Receipt, Refusal>(
   return {kind: 'paid', receipt, total: paid, words}
 }
 
-export const endPayment = ({what}: Pick<Attempt, 'what'>) => openPayments().end(attempt => attempt.what === what)
+/** Forgets an attempt whose end is known. When an item is paid that can be paid only once, all others for it end, too. */
+export const endPayment = ({what, id}: Pick<Attempt, 'what' | 'id'>, isItemPaid = false) =>
+  openPayments().end(attempt => attempt.what === what && (isItemPaid || attempt.id === id))

@@ -1,13 +1,11 @@
 import {rememberPerson} from '../perUser'
 import {tellNothingPaid, tellPaidOtherwise} from './earlierPayment'
-import {followPayment, type PaymentState} from './followPayment'
+import {followPayment, maxBriefMs, type PaymentState} from './followPayment'
 import {openPayments, type Attempt} from './openPayments'
 import {endPayment, isStale, paymentsInProgress, takesOne, type OutcomeOfOne} from './payment'
 import type {PaymentAdapter, Sent} from './paymentAdapter'
 
-/** A user who has asked for the state has no way out until this time is over, */
-const maxBriefSeconds = 30
-/** or, without a connection, this one. */
+/** A user who has asked for the state has no way out until this time is over. */
 const maxBriefSilenceMs = 5000
 
 type Recalled<Receipt, Refusal> =
@@ -50,7 +48,7 @@ async function recallFound<Order, Receipt, Refusal>(
   const {total, words} = attempt
   const sentAt = async () => (await openPayments().find(what))?.sentAt
   const lastSent = await sentAt()
-  const {seconds = isBrief ? Math.min(adapter.seconds, maxBriefSeconds) : adapter.seconds} = options
+  const {seconds = isBrief ? maxBriefMs / 1000 : adapter.seconds} = options
   const wait = isStale(attempt) ? 0 : seconds * 1000
   const state = await followPayment(adapter, attempt as Sent<Order>, {
     deadline: Date.now() + wait,
@@ -72,12 +70,12 @@ async function recallFound<Order, Receipt, Refusal>(
     case 'paid':
     case 'refused':
       if (!takes(state)) return {kind: 'running'}
-      await endPayment(attempt)
+      await endPayment(attempt, adapter.isOnce && state.kind === 'paid')
       return state.kind === 'paid' ? {...state, total: state.total ?? total, words} : state
     case 'paidOtherwise':
       // The stored choice may not be the one that was paid, so only a user who asks is told.
       if (!isBrief) return {kind: 'running'}
-      await endPayment(attempt)
+      await endPayment(attempt, adapter.isOnce)
       await tellPaidOtherwise(state.total)
       return {...state, kind: 'paid', total: state.total ?? total, words}
     default:
