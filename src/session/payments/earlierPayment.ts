@@ -17,14 +17,19 @@ export const tellEarlierIsPaid = (choice: string, isSame: boolean) =>
     primaryLabel: 'Aceptar',
   })
 
-/** Says that another phone, or an order that this phone no longer knows, has already paid the item. */
-export const tellPaidOtherwise = (total: number | undefined) =>
-  showAlert({
+/**
+ * Says that another phone, or an order that this phone no longer knows, has already paid the item. Shows nothing for an
+ * item that has ended without a payment: its page says so.
+ */
+export async function tellPaidOtherwise(total: number | undefined): Promise<void> {
+  if (total === 0) return
+  await showAlert({
     kind: 'info',
     title: 'Ya estaba pagado',
     message: `Encontramos un pago anterior${total === undefined ? '' : ` de ${pesos(total)}`}, así que no hicimos otro. Puedes verlo en tu historial.`,
     primaryLabel: 'Aceptar',
   })
+}
 
 export const tellEarlierIsRunning = (choice: string) =>
   showAlert({

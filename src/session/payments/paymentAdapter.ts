@@ -15,7 +15,10 @@ export type OrderTaken = {
 export type PaymentMade<Receipt> = {
   kind: 'paid'
   receipt: Receipt
-  /** Pesos, where the back end tells them: another phone may have paid another amount. */
+  /**
+   * Pesos, where the back end tells them: another phone may have paid another amount. 0 if the item has ended without a
+   * payment, for example because the shop has cancelled it.
+   */
   total?: number
 }
 export type PaymentRefused<Refusal> = {

@@ -39,8 +39,9 @@ const evidenceOf =
     if (found !== id) return {kind: 'nothing'}
     switch (state) {
       case 'APROBADA':
-      case 'ANULADA':
         return {kind: 'paid', receipt: {...readPurchase(data), estado_transaccion: state}}
+      case 'ANULADA':
+        return {kind: 'paid', receipt: {...readPurchase(data), estado_transaccion: state}, total: 0}
       case 'RECHAZADA':
       case 'EXPIRADA':
         return {kind: 'refused', refusal: ''}

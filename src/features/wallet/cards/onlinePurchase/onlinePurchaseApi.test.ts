@@ -1,8 +1,10 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {showAlert} from '@/design/dialogs'
+import {pageInFront} from '@/design/pageHandle'
 import {dropUser} from '@/session/perUser'
 import {notMade} from '@/network/change'
 import type {Answer} from '@/network/operation'
-import {sendPurchaseDecision, type OnlinePurchase} from './onlinePurchaseApi'
+import {sendPurchaseDecision, type OnlinePurchase, type PurchaseDecision} from './onlinePurchaseApi'
 
 const wallet = vi.hoisted(() => vi.fn<(operation: string) => Promise<Answer<unknown>>>())
 vi.mock('../../walletApi', () => ({
@@ -12,6 +14,7 @@ vi.mock('../../walletApi', () => ({
     return answer.kind === 'answer' ? {...answer, data: read(answer.data, {})} : answer
   },
 }))
+vi.mock('@/session/payments/earlierPayment', async original => original())
 vi.mock('@/features/pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
 
 const purchase = {
@@ -46,7 +49,6 @@ test.each([
   ['too late with "200"', [told('EXPIRADA'), told('EXPIRADA')], {kind: 'refused'}],
   ['in an unknown state', Array(9).fill(told('EN_REVISION')), {kind: 'unclear'}],
   ['refused', [refused, told('INICIADA')], {kind: 'refused', reason: 'Tu tarjeta está bloqueada.'}],
-  ['cancelled elsewhere meanwhile', [refused, told('ANULADA')], {purchase: {estado_transaccion: 'ANULADA'}}],
   ['without any response', Array(30).fill(lost), {kind: 'unclear'}],
 ])('a purchase that is %s has that result, and only one decision is sent', async (_, answers, expected) => {
   for (const answer of answers) wallet.mockResolvedValueOnce(answer)
@@ -63,3 +65,18 @@ test('a decision that never arrived is sent again', async () => {
   await vi.advanceTimersByTimeAsync(10_000)
   expect(await decision).toMatchObject({purchase: {estado_transaccion: 'APROBADA'}})
 })
+
+test.each<[PurchaseDecision, string]>([
+  ['APROBADA', 'Tu operación no se realizó (Librería $5.000, autorizada). No te cobramos.'],
+  ['ANULADA', 'Tu operación se realizó (Librería $5.000, rechazada).'],
+])(
+  'after "%s", a purchase that the shop has cancelled meanwhile is shown as cancelled only',
+  async (decision, toast) => {
+    for (const answer of [refused, told('ANULADA')]) wallet.mockResolvedValueOnce(answer)
+    const decided = sendPurchaseDecision(purchase as unknown as OnlinePurchase, decision)
+    await vi.advanceTimersByTimeAsync(10_000)
+    expect(await decided).toMatchObject({purchase: {estado_transaccion: 'ANULADA'}})
+    expect(showAlert).not.toHaveBeenCalled()
+    expect(pageInFront().tell).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({text: toast}))
+  },
+)

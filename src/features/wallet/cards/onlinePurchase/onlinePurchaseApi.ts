@@ -30,7 +30,7 @@ export async function sendPurchaseDecision(purchase: OnlinePurchase, decision: P
     what: `online-purchase:${id}`,
     id,
     order: {code, decision},
-    total: Number(monto.replace(/\D/g, '')),
+    total: decision === 'APROBADA' ? Number(monto.replace(/\D/g, '')) : 0,
     words: `${merchant} ${monto}, ${decision === 'APROBADA' ? 'autorizada' : 'rechazada'}`,
     price: 'fixed',
     pin,
