@@ -18,18 +18,16 @@ test('a charge that a card refuses is paid with another one, after the car was u
   await customer.see('Plan suscripción')
 })
 
-test('the end of a charge does not close the page on which the user is', async ({customer, backend}) => {
+test('the end of a charge, and a link to it, leave the page open on which the user is', async ({customer, backend}) => {
   const {page} = customer
+  const push = (body: string, path: string) =>
+    backend.push({phone: 56911111111, notification: {title: 'Orvel', body}, data: {url: appLink(path)}})
   await customer.signIn(people.ana)
   await backend.local('charger', {trouble: 'is unplugged'})
   await customer.scan('E-60001-2')
   await startCharge(customer)
-  await backend.push({
-    phone: 56911111111,
-    notification: {title: 'Mira lo nuevo', body: 'Tienes un código'},
-    data: {url: appLink('/codigo_promocional')},
-  })
-  await customer.tap(/Mira lo nuevo/)
+  await push('Tienes un código', '/codigo_promocional')
+  await customer.tap(/Tienes un código/)
   const field = page.getByRole('textbox').last()
   await field.fill('ABC')
   // After some time the car is unplugged, which ends the charge, and the bank accepts the payment.
@@ -40,6 +38,20 @@ test('the end of a charge does not close the page on which the user is', async (
   await expect(field).toHaveValue('ABC')
   await customer.tap(/Ver$/)
   await customer.see('¡Pago exitoso!')
+  await customer.tap('Entendido')
+  await customer.tap('Volver al inicio')
+
+  await customer.scan('E-60001-2')
+  const connector = page.getByRole('radio', {name: /Libre/}).first()
+  await connector.click()
+  await customer.putAway(1)
+  await push('Tu carga terminó', '/ambrel_cargaEnCurso')
+  await customer.tap(/Tu carga terminó/)
+  await customer.see('¡Pago exitoso!')
+  await customer.tap('Entendido')
+  await customer.see('Comprobante de compra')
+  await page.goBack()
+  await expect(connector).toBeChecked()
 })
 
 test('a user who cannot drag the slider ends the charge by pressing it', async ({customer}) => {

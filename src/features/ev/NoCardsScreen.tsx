@@ -5,6 +5,7 @@ import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {PicturePage} from '@/design/PicturePage'
 import {FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
 import {leaveService} from '@/session/home'
+import {useFlow} from '@/session/useFlow'
 import {enrolCard} from '@/features/payments'
 import {ambrel} from './charge/AmbrelController'
 import {plan} from './plan/AmbrelSubscriptionController'
@@ -17,12 +18,13 @@ export const NoCardsScreen = observer(function NoCardsScreen({
     params: {goal},
   },
 }: Props) {
+  const {openCharger} = useFlow(ambrel)
   const addCardAndContinue = async () => {
     if (!(await enrolCard())) return
     firebaseGenericTag('inscripcion_tbk_ok')
     FBAppEvents.tagEvent('inscripcion_tbk_ok')
     closeRoute()
-    if (goal === 'charge') await ambrel().openCharger()
+    if (goal === 'charge') await openCharger()
     else plan().openSignUp()
   }
   return (

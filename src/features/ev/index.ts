@@ -8,12 +8,12 @@ export {forgetChargingTerms} from './terms'
 const pages = () => fetchPages(() => import('./screens'))
 
 /** Handles a charger's code: opens its connectors, or an earlier charge that is not finished. */
-export const startChargeFromCode = async (code: string) => (await pages())?.ambrel().handleScannedCode(code)
+export const startChargeFromCode = async (code: string) => (await pages())?.ambrel.begin().handleScannedCode(code)
 
 /** Opens the last charge at the step that it has reached. */
-export const resumeChargeInProgress = async () => (await pages())?.ambrel().resumeChargeInProgress()
+export const resumeChargeInProgress = async () => (await pages())?.ambrel.begin().resumeChargeInProgress()
 
-export const resumeFinishedCharge = async () => (await pages())?.ambrel().resumeFinishedCharge()
+export const resumeFinishedCharge = async () => (await pages())?.ambrel.begin().resumeFinishedCharge()
 
 const introductionKey = 'onboardingMapAmbrel'
 
@@ -35,4 +35,4 @@ export const owesForCharge = async () => (await pages())?.owesForCharge() ?? fal
 export const openSubscription = async () => (await pages())?.plan().openSubscriptionSummary()
 
 /** Lets the user pay a charge's debt from the map. */
-export const settlePendingCharge = async () => (await pages())?.ambrel().settleFromMap()
+export const settlePendingCharge = async () => (await pages())?.ambrel.begin().settleFromMap()

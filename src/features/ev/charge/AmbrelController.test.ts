@@ -18,7 +18,11 @@ vi.mock('../evApi', () => ({
   userRequest: vi.fn(),
 }))
 vi.mock('../evEvents', () => ({logEvView: vi.fn(), logCharging: vi.fn()}))
-vi.mock('./chargeDialogs', () => ({showNotCompleted: vi.fn(), tellStartFailed: vi.fn(), tellTrouble: vi.fn()}))
+vi.mock('./chargeDialogs', () => ({
+  showNotCompleted: vi.fn(async () => {}),
+  tellStartFailed: vi.fn(),
+  tellTrouble: vi.fn(),
+}))
 vi.mock('./ChargeStartWait', () => ({ChargeStartWait: () => null}))
 vi.mock('@/session/home', () => ({leaveService: vi.fn(), refreshHome: vi.fn()}))
 vi.mock('@/platform/preferences', () => ({preferences: {read: async () => 'true', write: async () => {}}}))
@@ -116,12 +120,72 @@ test('if another charge is running, starting a new one opens that charge', async
 
 test.each([
   ['the charger never responds', () => vi.mocked(api.startCharge).mockResolvedValue(lost)],
-  ['its state is unknown', () => tell('nothing')],
+  ['its state is unknown', () => {}],
 ])('a charge is not reported as failed when %s', async (_, silence) => {
+  tell('nothing')
   silence()
   await begin()
   await wait(130)
   expect(tellStartFailed).toHaveBeenCalledWith('undetermined', '')
+})
+
+test.each([
+  ['is paid', {closing: 'ok', payment: 'payed'}, 'paid'],
+  ['could not be paid', {closing: 'ok', payment: 'pending'}, 'paymentFailed'],
+  ['was free', {state: 'ended', payment: 'notCharged'}, 'finished'],
+] as const)(
+  'the page of a charge that began and ended while the phone was asleep, and that %s',
+  async (_, told, step) => {
+    tell({state: 'starting'})
+    await begin()
+    vi.setSystemTime(Date.now() + 3_600_000)
+    tell({state: 'closed', seconds: 3000, ...told})
+    await wait(6)
+    expect(ambrel().step).toBe(step)
+    expect(tellStartFailed).not.toHaveBeenCalled()
+  },
+)
+
+test.each([
+  ['has broken off', 15, showNotCompleted],
+  ['has never begun', 0, tellStartFailed],
+])('after the phone was asleep, the user reads that a charge %s', async (_, seconds, dialog) => {
+  tell({state: 'starting'})
+  await begin()
+  tell({state: 'closed', payment: 'notCharged', seconds})
+  await wait(4)
+  const dialogs = [showNotCompleted, tellStartFailed]
+  expect(dialogs.filter(one => vi.mocked(one).mock.calls.length)).toEqual([dialog])
+})
+
+test('a charge whose start got no response before the phone fell asleep goes on', async () => {
+  tell({state: 'charging'})
+  vi.mocked(api.startCharge).mockResolvedValue(lost)
+  await begin()
+  await wait(125)
+  expect(ambrel().step).toBe('charging')
+})
+
+test('a link to the last charge leaves the page with the connectors as it is', async () => {
+  await ambrel().handleScannedCode('E-1')
+  const connectors = ambrel()
+  tell({state: 'closed', payment: 'payed'})
+  await ambrel.begin().resumeChargeInProgress()
+  expect([connectors.step, ambrel().step]).toEqual(['connectors', 'paid'])
+})
+
+test('a link to a charge whose page is open leads to that page, where it is still being ended', async () => {
+  tell({state: 'charging'})
+  await begin()
+  await wait(3)
+  const open = ambrel()
+  void open.endCharge()
+  vi.mocked(api.userRequest).mockResolvedValue(answer({payment: 'init', chargeId: open.charge.id}))
+  await ambrel.begin().resumeChargeInProgress()
+  expect(open).toMatchObject({step: 'charging', isStopping: true})
+  tell({state: 'closed', closing: 'ok', payment: 'payed'})
+  await wait(3)
+  expect(open.step).toBe('redirecting')
 })
 
 test('opening a message about a starting charge offline does not stop its polling', async () => {

@@ -10,21 +10,14 @@ import {preferences} from '@/platform/preferences'
 import {userDataState} from '@/session/appState'
 import {leaveService, refreshHome} from '@/session/home'
 import {afterLifecycleChange} from '@/platform/lifecycle'
+import {perFlow} from '@/session/perFlow'
 import {perUser} from '@/session/perUser'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {isCard, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
 import {pause} from '@/values/pause'
 import {canPayCharge, chargePaymentMethod} from '../chargePaymentMethod'
-import {
-  endCharge,
-  getChargeStatus,
-  startCharge,
-  tellProblem,
-  userRequest,
-  type ChargeSession,
-  type EvUserStatus,
-} from '../evApi'
+import {endCharge, startCharge, tellProblem, type ChargeSession} from '../evApi'
 import {logCharging, logEvView} from '../evEvents'
 import {termsKey} from '../terms'
 import {ChargePayment, type DebtOrigin, type PaymentStep} from './ChargePayment'
@@ -32,7 +25,9 @@ import {ChargeStartWait} from './ChargeStartWait'
 import {showNotCompleted, tellStartFailed, tellTrouble, type StartFailure} from './chargeDialogs'
 import {ChosenCharger} from './ChosenCharger'
 import {FollowedCharge} from './FollowedCharge'
-import {isUnderWay, stageOf} from './stageOf'
+import {followStart} from './followStart'
+import {askLastCharge, blocksNextCharge, fetchLastCharge, type LastCharge} from './lastCharge'
+import {stageOf} from './stageOf'
 
 /** Steps of the charge screen, from the choice of a connector to the payment. */
 export type ChargeStep =
@@ -44,10 +39,11 @@ export type ChargeStep =
   | 'redirecting'
   | PaymentStep
 
+/** Props of the component that renders a step. */
+export type ChargeStepProps = {controller: AmbrelController}
+
 /** Status requests after which a charger that does not end the charge counts as failed. */
 const maxClosingPolls = 21
-/** Status requests without a response after which it counts as unknown whether the charge has begun. */
-const maxSilentPolls = 40
 /** Idempotent: a charge begins and ends once, however often the request arrives. */
 const longRetry = {showLoader: false, maxSearchMs: 120_000}
 
@@ -62,17 +58,8 @@ const toasts: Partial<Record<ChargeStep, ToastContent>> = {
   paymentUnclear: {text: 'Aún no sabemos si se pagó la carga de tu auto.', type: 'warning'},
 }
 
-type LastCharge = {id: string | undefined; payment: EvUserStatus['payment']; session?: ChargeSession}
-
-/**
- * Returns whether the last charge has to be finished or paid before the next one begins. A payment that the bank still
- * processes does not block the next charge.
- */
-const blocksNextCharge = ({state, payment}: EvUserStatus) =>
-  payment === 'init' || payment === 'pending' || isUnderWay(state)
-
 /** A charge at a public charger, from its code to its payment. */
-class AmbrelController {
+export class AmbrelController {
   step: ChargeStep = 'connectors'
   hasAcceptedTerms = false
   ticksTerms = false
@@ -117,34 +104,41 @@ class AmbrelController {
 
   /** Called when the user has scanned or typed a charger's code. */
   async handleScannedCode(code: string) {
-    const last = await this.fetchLastCharge(blocksNextCharge)
+    const last = await fetchLastCharge(blocksNextCharge)
     if (last === 'undetermined') return tellTrouble('No se pudo obtener la información de la transacción.')
     if (!last) return
     if (last.id !== '' && last.payment === 'unknown') return tellTrouble()
     this.charger.code = code
+    this.termsUrl = last.termsUrl
     if (!(await this.goOnWith(last))) await this.openCharger()
   }
 
   /** Continues an earlier charge that is not finished or not paid. Returns `false` when there is none. */
   private async goOnWith(last: LastCharge): Promise<boolean> {
-    this.begin(last)
     const stage = last.session && stageOf(last.session)
-    if (stage === 'charging') this.showCharging()
-    else if (stage === 'starting') {
-      await this.openCharger()
-      await this.awaitStart()
-    } else if (stage === 'owed') {
-      const {settlePendingPayment} = await import('./pendingPayment')
-      await settlePendingPayment('charger')
-    } else return false
+    if (stage !== 'charging' && stage !== 'starting' && stage !== 'owed') return false
+    const controller = this.controllerOf(last)
+    // The scanned charger opens once the earlier charge is paid, or has failed to begin.
+    controller.charger.code = this.charger.code
+    controller.termsUrl = this.termsUrl
+    if (stage === 'charging') controller.showCharging()
+    else if (stage === 'owed') await controller.settlePendingPayment('charger')
+    else {
+      await controller.openCharger()
+      await controller.awaitStart()
+    }
     return true
   }
 
   /** Opens the step that the last charge has reached. Links and notices lead here. */
   async resumeChargeInProgress() {
-    const session = await this.recallLastCharge()
-    if (!session) return
-    switch (stageOf(session)) {
+    const controller = await this.recallLastCharge()
+    await controller?.showStage()
+  }
+
+  async showStage() {
+    const {session} = this.charge
+    switch (session && stageOf(session)) {
       case 'finished':
         return this.show('finished')
       case 'notCompleted':
@@ -166,52 +160,45 @@ class AmbrelController {
   }
 
   async resumeFinishedCharge() {
-    if (await this.recallLastCharge()) this.show('finished')
+    const controller = await this.recallLastCharge()
+    controller?.show('finished')
   }
 
   async settleFromMap() {
-    const session = await this.recallLastCharge()
-    if (!session || stageOf(session) !== 'owed') return
+    const controller = await this.recallLastCharge()
+    const session = controller?.charge.session
+    if (session && stageOf(session) === 'owed') await controller.settlePendingPayment('map')
+  }
+
+  async settlePendingPayment(origin: DebtOrigin) {
     const {settlePendingPayment} = await import('./pendingPayment')
-    await settlePendingPayment('map')
+    await settlePendingPayment(this, origin)
   }
 
   /** Returns `undefined` without a last charge, and when it can't be loaded, after telling the user. */
-  private async recallLastCharge(): Promise<ChargeSession | undefined> {
-    const last = await this.fetchLastCharge()
+  private async recallLastCharge(): Promise<AmbrelController | undefined> {
+    const last = await fetchLastCharge()
     if (last === 'undetermined' || (last && !last.session)) await tellProblem()
-    if (!last || last === 'undetermined' || !last.session) return undefined
-    this.begin(last)
-    return last.session
+    return last && last !== 'undetermined' && last.session ? this.controllerOf(last) : undefined
   }
 
-  /**
-   * Returns `undetermined` when there is a last charge, but its state can't be loaded. Returns `undefined` when the user
-   * has left, or when it is unknown whether there is one, after telling the user.
-   */
-  private async fetchLastCharge(isOfInterest?: (status: EvUserStatus) => boolean) {
-    const fetched = await fetchOnPage(() => this.askLastCharge(isOfInterest), 'Orvel Ambrel')
-    if (fetched && !fetched.answer) await tellProblem('Lo sentimos, ha ocurrido un error')
-    return fetched?.answer
+  /** Returns the controller that follows this charge already, or this one. No charge has two pages or polls. */
+  private controllerOf({id, session}: LastCharge): AmbrelController {
+    const controller = [...openedCharges()].find(one => one.follows(id)) ?? this
+    controller.setCharge(id, session)
+    return controller
   }
 
-  private async askLastCharge(
-    isOfInterest: (status: EvUserStatus) => boolean = () => true,
-  ): Promise<LastCharge | 'undetermined' | undefined> {
-    const answer = await userRequest()
-    if (answer.kind !== 'answer') return undefined
-    const {payment, chargeId: id, termsUrl} = answer.data
-    runInAction(() => (this.termsUrl = termsUrl))
-    if (id === '' || !isOfInterest(answer.data)) return {payment, id}
-    if (id === undefined) return 'undetermined'
-    const charge = await getChargeStatus(id)
-    return charge.kind === 'answer' ? {payment, id, session: charge.data} : 'undetermined'
+  private follows(chargeId: string | undefined) {
+    return this.step !== 'connectors' && this.charge.id === chargeId
   }
 
-  /** Resets everything that belongs to an earlier charge. */
-  private begin({id, session}: Partial<LastCharge> = {}) {
+  /** If the page of this charge is open already, the user's choices stay, and a stop that is under way. */
+  private setCharge(id: string | undefined, session?: ChargeSession) {
+    const isOpen = this.follows(id) && !!this.page?.isOpen
     this.dispose()
     this.charge.begin(id, session)
+    if (isOpen) return
     this.payment.forget()
     this.stopFailures = 0
     this.isStopping = false
@@ -234,6 +221,7 @@ class AmbrelController {
     }
     if (!formasDePago.some(isCard)) {
       logEvView('noCards')
+      ambrel.take(this)
       return openRoute('/ambrel/sin-tarjetas', {goal: 'charge'})
     }
     // From now on a new favourite does not change the chosen method.
@@ -247,54 +235,39 @@ class AmbrelController {
     const {method} = this
     const {connector} = this.charger
     if (!connector || !method || !this.canStart || this.step !== 'connectors') return
-    this.begin({id: generateTransactionId()})
+    this.setCharge(generateTransactionId())
     this.chosenMethod = method
     this.step = 'starting'
     this.startWait = ask(() => <ChargeStartWait />)
     await this.acceptTerms()
     const order = {id: this.charge.id, method, connector}
     const answer = await makeChange(() => startCharge(order), 'anyResponse', longRetry)
-    if (answer.kind === 'lost') return this.giveUpStart('undetermined', reasonOf(answer))
     if (isKnownEnd(answer)) return this.endStartWait()
-    await (answer.kind === 'answer' && answer.data === 5 ? this.awaitStart() : this.refuseStart(reasonOf(answer)))
+    if (answer.kind === 'answer' && answer.data === 5) return this.awaitStart()
+    if (answer.kind !== 'lost') return this.refuseStart(reasonOf(answer))
+    // The phone may have slept meanwhile, so that the time is up although the request has arrived.
+    const isKnown = (await this.charge.ask()).kind === 'answer'
+    return isKnown ? this.awaitStart() : this.giveUpStart('undetermined', reasonOf(answer))
   }
 
   /** The refusal may be due to another charge, begun on another phone or by a request whose response was lost. */
   private async refuseStart(words: string) {
-    const last = await this.askLastCharge(blocksNextCharge)
+    const last = await askLastCharge(blocksNextCharge)
+    this.endStartWait()
     this.step = 'connectors'
     if (!last || last === 'undetermined' || !(await this.goOnWith(last))) return this.giveUpStart('refused', words)
     // A user who does not want to pay the earlier charge now stays on the charger's page.
     if (this.step === 'connectors') this.watchCharger()
   }
 
-  /** Waits for the charger, which takes up to two minutes. */
   private async awaitStart() {
     this.show('starting')
     this.startWait ??= ask(() => <ChargeStartWait />)
-    const outcome = await new Promise<'charging' | StartFailure>(settle => {
-      let hasClosed = false
-      let lost = 0
-      this.charge.follow(answer => {
-        const isSilent = answer.kind === 'lost' || (answer.kind === 'refused' && !answer.code)
-        if (isSilent) return ++lost > maxSilentPolls ? end('undetermined') : 'again'
-        if (answer.kind === 'refused') return end('failed')
-        lost = 0
-        const {state} = answer.data
-        if (state === 'charging') return end('charging')
-        if (state === 'closed') return end(hasClosed ? 'timedOut' : 'failed')
-        if (state === 'closing' && hasClosed) return end('timedOut')
-        if (state === 'validating' || state === 'closing') hasClosed = true
-        return 'again'
-
-        function end(result: 'charging' | StartFailure) {
-          settle(result)
-          return 'done' as const
-        }
-      })
-    })
-    if (outcome !== 'charging') return this.giveUpStart(outcome)
+    const outcome = await followStart(this.charge)
+    if (outcome !== 'begun') return this.giveUpStart(outcome)
     this.endStartWait()
+    // The charge may be over already, because the phone was asleep.
+    if (this.showEnd(this.charge.session)) return
     this.advance('charging')
     this.followCharging()
   }
@@ -323,14 +296,18 @@ class AmbrelController {
         this.giveUpStopping()
       }
       // Offline the last figures stay.
-      if (answer.kind !== 'answer') return 'again'
-      const stage = stageOf(answer.data)
-      if (stage === 'starting' || stage === 'charging' || stage === 'closing') return 'again'
-      if (stage === 'finished') this.advance('finished')
-      else if (stage === 'notCompleted') void this.endUncompleted()
-      else void this.afterChargeClosed()
-      return 'done'
+      return answer.kind === 'answer' && this.showEnd(answer.data) ? 'done' : 'again'
     })
+  }
+
+  /** Moves on to the next step. Returns `false` while the charge is still running. */
+  private showEnd(session: ChargeSession | undefined): boolean {
+    const stage = session ? stageOf(session) : 'charging'
+    if (stage === 'starting' || stage === 'charging' || stage === 'closing') return false
+    if (stage === 'finished') this.advance('finished')
+    else if (stage === 'notCompleted') void this.endUncompleted()
+    else void this.afterChargeClosed()
+    return true
   }
 
   private endUncompleted() {
@@ -422,6 +399,8 @@ class AmbrelController {
     this.step = step
     if (this.page?.isInFront) return
     this.page?.close()
+    ambrel.take(this)
+    openedCharges().add(this)
     this.page = openPage('/ambrel/carga')
   }
 
@@ -447,9 +426,21 @@ class AmbrelController {
   }
 }
 
-export const ambrel = perUser(() => new AmbrelController())
+/** Each page keeps the charge with which it was opened. */
+export const ambrel = perFlow(() => new AmbrelController())
+
+class OpenedCharges extends Set<AmbrelController> {
+  dispose() {
+    for (const charge of this) charge.dispose()
+  }
+}
+
+/** All charges of which a page has been opened since the sign-in. */
+const openedCharges = perUser(() => new OpenedCharges())
 
 afterLifecycleChange.add(state => {
-  if (state === 'resumed') ambrel().comeBack()
-  else if (state === 'paused') ambrel().goAway()
+  for (const charge of openedCharges()) {
+    if (state === 'resumed') charge.comeBack()
+    else if (state === 'paused') charge.goAway()
+  }
 })

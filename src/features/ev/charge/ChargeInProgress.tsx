@@ -35,12 +35,13 @@ import {pesosOrDash, withThousandsDots} from '@/values/thousands'
 import type {ChargeSession} from '../evApi'
 import {AmbrelHelpAction, SupportLink} from '../parts'
 import {plan} from '../plan/AmbrelSubscriptionController'
-import {ambrel} from './AmbrelController'
+import type {ChargeStepProps} from './AmbrelController'
+import type {FollowedCharge} from './FollowedCharge'
 
-export const ChargeInProgress = observer(function ChargeInProgress() {
-  const controller = ambrel()
+export const ChargeInProgress = observer(function ChargeInProgress({controller}: ChargeStepProps) {
   const {stopFailures, isStopping} = controller
-  const {session, hasFailed, answeredAt, ask} = controller.charge
+  const {charge} = controller
+  const {session, hasFailed, answeredAt, ask} = charge
   return (
     <Screen
       title="Carga en curso"
@@ -65,7 +66,7 @@ export const ChargeInProgress = observer(function ChargeInProgress() {
       <Picture name="lib/assets/anim/orvel_ambrel.json" width="100%" height={190} />
       {session && <Outdated of={{hasFailed, answeredAt, load: ask, isLoading: false}} />}
       {session ? (
-        <ChargeData session={session} />
+        <ChargeData charge={charge} session={session} />
       ) : (
         <Text style={[bodyTextStyle16(kitGreyText), styles.ending]}>
           No hay información sobre la carga, espere unos momentos...
@@ -90,7 +91,7 @@ function StopFailure({times, isUntold}: {times: number; isUntold: boolean}) {
   )
 }
 
-function ChargeData({session}: {session: ChargeSession}) {
+function ChargeData({charge, session}: {charge: FollowedCharge; session: ChargeSession}) {
   const {energy = '—', percent, connector = '—', total} = session
   const kilowattHours = `${energy} kWh`
   return (
@@ -122,7 +123,7 @@ function ChargeData({session}: {session: ChargeSession}) {
       )}
       <View style={styles.facts}>
         <Fact icon="flash_ambrel.svg" value={connector} label={'Conector\nSeleccionado'} />
-        <ElapsedTime />
+        <ElapsedTime charge={charge} />
         <Fact icon="usd.svg" value={pesosOrDash(total)} label="Monto de carga" />
       </View>
     </>
@@ -142,8 +143,8 @@ function Fact({icon, value, label}: {icon: string; value: string; label: string}
 }
 
 /** The elapsed time, which keeps counting between two responses. */
-const ElapsedTime = observer(function ElapsedTime() {
-  const {session, begunAt} = ambrel().charge
+const ElapsedTime = observer(function ElapsedTime({charge}: {charge: FollowedCharge}) {
+  const {session, begunAt} = charge
   const [now, setNow] = useState(() => Date.now())
   useEffect(() => {
     const timer = setInterval(() => setNow(Date.now()), 1000)

@@ -19,22 +19,24 @@ import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle16, subtitleTextStyle} from '@/design/text'
 import {UnclearPage} from '@/features/payments'
+import {useFlow} from '@/session/useFlow'
 import {EvProcessingScreen} from '../EvProcessingScreen'
 import {openEvStationsMap} from '../openEvStationsMap'
 import {EvPaymentMethod} from '../parts'
 import {PaymentRefusedPage} from '../PaymentRefusedPage'
-import {ambrel, type ChargeStep} from './AmbrelController'
+import {ambrel, type ChargeStep, type ChargeStepProps} from './AmbrelController'
 import {ChargeInProgress} from './ChargeInProgress'
 import {ConnectorSelection} from './ConnectorSelection'
 
 /** One page for all steps of a charge, from the choice of a connector to the payment. */
 export const ChargeScreen = observer(function ChargeScreen() {
-  const Step = steps[ambrel().step]
-  return <Step />
+  const controller = useFlow(ambrel)
+  const Step = steps[controller.step]
+  return <Step controller={controller} />
 })
 
-const Processing = observer(function Processing() {
-  const isPaying = ambrel().charge.session?.payment === 'paying'
+const Processing = observer(function Processing({controller}: ChargeStepProps) {
+  const isPaying = controller.charge.session?.payment === 'paying'
   return (
     <EvProcessingScreen
       text={isPaying ? 'Pagando' : 'Estamos procesando tu transacción bajo un sistema de pago seguro.'}
@@ -42,8 +44,7 @@ const Processing = observer(function Processing() {
   )
 })
 
-const Finished = observer(function Finished() {
-  const {charge, leave} = ambrel()
+const Finished = observer(function Finished({controller: {charge, leave}}: ChargeStepProps) {
   return (
     <PicturePage
       stays
@@ -73,11 +74,11 @@ const Redirecting = () => (
 
 const pulse = [{opacity: 0.3}, {opacity: 1}, {opacity: 0.3}, {opacity: 0.3}]
 
-const Paid = () => (
+const Paid = ({controller}: ChargeStepProps) => (
   <Screen
     hasBack={false}
     onBack={() => {}}
-    bottom={<OrvelButton label="Entendido" wide onPressed={ambrel().showVoucher} />}
+    bottom={<OrvelButton label="Entendido" wide onPressed={controller.showVoucher} />}
     contentStyle={styles.ended}
   >
     <EndHead title="¡Pago exitoso!" />
@@ -91,8 +92,8 @@ const Paid = () => (
   </Screen>
 )
 
-const DebtPaid = observer(function DebtPaid() {
-  const {payment, showVoucher, openCharger} = ambrel()
+const DebtPaid = observer(function DebtPaid({controller}: ChargeStepProps) {
+  const {payment, showVoucher, openCharger} = controller
   return (
     <PicturePage
       stays
@@ -113,8 +114,8 @@ const DebtPaid = observer(function DebtPaid() {
   )
 })
 
-const PaymentPending = observer(function PaymentPending() {
-  const {method, chooseMethod, canRetryPayment, payPendingCharge, leave} = ambrel()
+const PaymentPending = observer(function PaymentPending({controller}: ChargeStepProps) {
+  const {method, chooseMethod, canRetryPayment, payPendingCharge, leave} = controller
   return (
     <Screen
       hasBack={false}
@@ -141,8 +142,8 @@ const PaymentPending = observer(function PaymentPending() {
   )
 })
 
-const PaymentFailed = observer(function PaymentFailed() {
-  const {method, chooseMethod, canRetryPayment, payPendingCharge, leave} = ambrel()
+const PaymentFailed = observer(function PaymentFailed({controller}: ChargeStepProps) {
+  const {method, chooseMethod, canRetryPayment, payPendingCharge, leave} = controller
   return (
     <PaymentRefusedPage
       method={method}
@@ -184,7 +185,11 @@ function Reminders({steps: texts, urges = false}: {steps: string[]; urges?: bool
   )
 }
 
-const steps: Record<ChargeStep, React.ComponentType> = {
+const PaymentUnclear = observer(function PaymentUnclear({controller: {payment}}: ChargeStepProps) {
+  return <UnclearPage onAsk={payment.askAgain} message={payment.message} />
+})
+
+const steps: Record<ChargeStep, React.ComponentType<ChargeStepProps>> = {
   connectors: ConnectorSelection,
   starting: ConnectorSelection,
   charging: ChargeInProgress,
@@ -195,7 +200,7 @@ const steps: Record<ChargeStep, React.ComponentType> = {
   debtPaid: DebtPaid,
   paymentPending: PaymentPending,
   paymentFailed: PaymentFailed,
-  paymentUnclear: () => <UnclearPage onAsk={() => ambrel().payment.askAgain()} message={ambrel().payment.message} />,
+  paymentUnclear: PaymentUnclear,
 }
 
 const styles = StyleSheet.create({

@@ -29,18 +29,21 @@ import {rendered} from '@/values/records'
 import type {ConnectorView} from '../evApi'
 import {AmbrelHelpAction, EvPaymentMethod} from '../parts'
 import {TermsAcceptanceRow} from '../TermsAcceptanceRow'
-import {ambrel} from './AmbrelController'
+import type {ChargeStepProps} from './AmbrelController'
 import {isFree} from './ChosenCharger'
 import {groupConnectorsByCable} from './connectorGroups'
 
-export const ConnectorSelection = observer(function ConnectorSelection() {
-  const controller = ambrel()
+export const ConnectorSelection = observer(function ConnectorSelection({controller}: ChargeStepProps) {
   const {charger, method, canStart, hasAcceptedTerms, ticksTerms, termsUrl} = controller
   const {known} = charger
   // The charger is polled every few seconds, so that no loading state is shown.
   const {hasFailed, answeredAt, load} = charger.charger
   const encourage = () => {
     if (controller.ticksTerms && controller.canStart) OrvelToastController.show('¡Ya puedes iniciar tu carga!')
+  }
+  const start = () => {
+    OrvelToastController.hide()
+    return controller.beginCharge()
   }
   return (
     <Screen
@@ -59,7 +62,7 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
               }}
             />
           )}
-          <OrvelButton label="Iniciar carga" wide onPressed={canStart ? controller.beginCharge : null} />
+          <OrvelButton label="Iniciar carga" wide onPressed={canStart ? start : null} />
         </>
       }
       contentStyle={styles.content}

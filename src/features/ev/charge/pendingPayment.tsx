@@ -12,13 +12,12 @@ import {SheetHeader} from '@/design/SheetHeader'
 import {mediumTextStyle, subtitleTextStyle} from '@/design/text'
 import {pesos} from '@/values/thousands'
 import {tellProblem} from '../evApi'
-import {ambrel} from './AmbrelController'
+import type {AmbrelController} from './AmbrelController'
 import {totalUnknown, type DebtOrigin} from './ChargePayment'
 
 /** Lets the user pay the debt for an earlier charge. */
-export async function settlePendingPayment(origin: DebtOrigin) {
-  const {payPendingCharge} = ambrel()
-  const {session} = ambrel().charge
+export async function settlePendingPayment({charge, payPendingCharge}: AmbrelController, origin: DebtOrigin) {
+  const {session} = charge
   if (!session) return
   const {total, createdAt} = session
   // The user has to see the price before paying it.

@@ -1,3 +1,4 @@
+import type {PaymentStatusType} from '@/values/enumerations'
 import type {ChargeSession, ChargeState} from '../evApi'
 
 /** Progress of a charge, including its payment. */
@@ -18,6 +19,12 @@ type ChargeStage =
   | 'owed'
 
 type Told = Pick<ChargeSession, 'state' | 'closing' | 'payment' | 'planType'>
+
+const owedOrPaid: PaymentStatusType[] = ['pay', 'paying', 'payed', 'pending']
+
+/** Returns whether the car has been charged, even if the charge is over. Without a sign of that, it has not begun. */
+export const hasBegun = ({state, closing, payment, seconds}: Told & Pick<ChargeSession, 'seconds'>) =>
+  state === 'charging' || state === 'ended' || closing === 'ok' || !!seconds || owedOrPaid.includes(payment)
 
 /**
  * The stages before a charge is closed. They don't depend on the payment state, because a company's charge is
