@@ -1,3 +1,5 @@
+import {appLink} from './appLink'
+import type {Backend} from './backend'
 import {expect, people, test, type Customer} from './journey'
 import {openWallet, typePin} from './wallet'
 
@@ -45,7 +47,7 @@ test('a customer who pays in cash is never offered the sale of the next one, nei
   ] as const) {
     await backend.pauseClock()
     await customer.scan(code)
-    await customer.see(/litros|Esperando productos/)
+    await customer.see(/litros|Cargando productos/)
     await backend.hurry(5)
     await backend.pauseClock()
     await customer.see(progress)
@@ -117,6 +119,57 @@ test('leaving an island or self-service sale that was opened over a load returns
   await customer.see('Pagar $19.053')
   await customer.tap('Volver')
   await customer.see('¡Hola Ana!')
+})
+
+async function scanFromPush({customer, backend}: {customer: Customer; backend: Backend}, code: string) {
+  const notification = {title: 'Escanea y paga', body: code}
+  await backend.push({phone: 56922222222, notification, data: {url: appLink('/escanear')}})
+  await customer.tap(/Escanea y paga/)
+  await customer.typeScannedCode(code)
+}
+
+const goBack = ({page}: Customer) => page.getByRole('button', {name: 'Volver'}).last().click()
+
+test('a purchase at another pump, begun from a push notification, leaves the one below as it was', async ({
+  customer,
+  backend,
+}) => {
+  await customer.signIn(people.bruno)
+  await customer.scan('16000106')
+  await choose(customer, '$20.000')
+  await choose(customer, /^95/)
+
+  await scanFromPush({customer, backend}, '16000205')
+  await customer.tap('Entendido')
+  await customer.see(/pagaste, te devolveremos la diferencia/)
+  await choose(customer, '$10.000')
+  await choose(customer, /^93/)
+  await customer.page.getByRole('button', {name: 'Continuar'}).last().click()
+  await customer.see('Pagar $10.000')
+  await goBack(customer)
+  await customer.see(/pagaste, te devolveremos la diferencia/)
+  await goBack(customer)
+
+  await customer.tap('Continuar')
+  await customer.tap('Pagar $20.000')
+  await customer.see('Sigue las instrucciones en el surtidor')
+  const {pumps} = await backend.local<{pumps: {code: string; state: string}[]}>('codes')
+  expect(pumps.filter(({state}) => state === 'AUTORIZADO').map(({code}) => code)).toEqual(['16000106'])
+})
+
+test('a purchase at another till, begun from a push notification, leaves the one below as it was', async ({
+  customer,
+  backend,
+}) => {
+  await customer.signIn(people.bruno)
+  await customer.scan('37001002')
+  await backend.hurry(5)
+  await customer.see('Pagar $1.690')
+  await scanFromPush({customer, backend}, '37001001')
+  await backend.hurry(10)
+  await customer.see('Pagar $7.260')
+  await goBack(customer)
+  await customer.see('Pagar $1.690')
 })
 
 test('an island sale is paid with another card after a refused one; a sale that another user has paid needs a new code', async ({

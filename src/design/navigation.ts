@@ -174,6 +174,13 @@ export function returnToRoute<Name extends RouteName>(name: Name, ...params: Par
   else keepBelow(name === '/hq' ? 0 : start, name, ...params)
 }
 
+/** Returns the parameters of the screen to which `returnToRoute` would return in the current service. */
+export function parametersInService<Name extends RouteName>(name: Name): Routes[Name] | undefined {
+  const routes = openRoutes()
+  const index = routes.findLastIndex(route => route.name === name)
+  return index >= entranceIndex() ? (routes[index]?.params as Routes[Name]) : undefined
+}
+
 export function closeRoute() {
   if (navigation.isReady() && navigation.canGoBack()) navigation.dispatch(ownStep(CommonActions.goBack()))
 }

@@ -1,4 +1,5 @@
 import {log} from '@/platform/log'
+import {keepScreenOn} from '@/platform/phone/keepAwake'
 import {pause} from '@/values/pause'
 import {map, optional, or, record, textOrNone} from '@/values/records'
 import type {Json} from './http'
@@ -65,6 +66,7 @@ export class LiveSession {
   private own: LiveSale | undefined
   /** The connection was lost after the last frame with a sale. */
   private hasGap = false
+  private releaseScreen: (() => void) | undefined
 
   constructor(private readonly code: string) {}
 
@@ -98,11 +100,14 @@ export class LiveSession {
   }
 
   /**
-   * Calls `onFrame` with every frame of this kind. After a lost connection or a refusal it enrols again and calls
-   * `onFrame` with the response to that, too. `onSilence` is called after each attempt without a response, and with
-   * `true` when the session has ended because another customer may be there by now.
+   * Calls `onFrame` with every frame of this kind until `stop`, and keeps the screen on meanwhile. After a lost
+   * connection or a refusal it enrols again and calls `onFrame` with the response to that, too. `onSilence` is called
+   * after each attempt without a response, and with `true` when the session has ended because another customer may be
+   * there by now.
    */
   follow(kind: LiveKind, onFrame: (frame: Json) => unknown, onSilence?: (hasEnded: boolean) => unknown) {
+    if (!this.isActive) return
+    this.releaseScreen ??= keepScreenOn()
     const enrolAgain = () => void this.enrolAgain(kind, onFrame, onSilence)
     if (!this.client?.isOpen || !this.isEnrolled) return enrolAgain()
     this.client.registerHandler(kind, onFrame)
@@ -134,6 +139,8 @@ export class LiveSession {
 
   stop() {
     this.isActive = false
+    this.releaseScreen?.()
+    this.releaseScreen = undefined
     this.client?.close()
   }
 }

@@ -1,17 +1,19 @@
 import {screensOf, type RouteTable} from '@/design/routes'
+import type {FuelCheckout} from './checkout/FuelCheckout'
+import type {PumpVisit} from './pump/PumpVisit'
 
 declare module '@/design/navigation' {
   interface Routes {
     /** An attended load. */
-    '/sale': undefined
-    '/combustible/autoservicio': undefined
-    '/combustible/producto': undefined
-    /** The checkout for all sales of the station. */
-    '/combustible/compra': undefined
-    '/payment_confirmation': undefined
-    '/combustible/aprobado': undefined
+    '/sale': {visit: PumpVisit}
+    '/combustible/autoservicio': {visit: PumpVisit}
+    '/combustible/producto': {visit: PumpVisit}
+    /** The checkout for all sales of the station. `load` is an unpaid attended load, to which the user can return. */
+    '/combustible/compra': {checkout: FuelCheckout; load?: FuelCheckout}
+    '/payment_confirmation': {checkout: FuelCheckout}
+    '/combustible/aprobado': {checkout: FuelCheckout}
     '/combustible/listo': undefined
-    '/combustible/rechazado': undefined
+    '/combustible/rechazado': {checkout: FuelCheckout}
     '/combustible/isla': undefined
   }
 }

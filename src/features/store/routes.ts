@@ -3,6 +3,7 @@ import type {StoreCategory, StoreProduct} from './catalogue/products'
 import type {StoreOrder} from './orders/storeOrder'
 import type {StoreCampaign} from './quickRedemption/campaign'
 import type {StoreVisit} from './StoreVisit'
+import type {CashierCheckoutController} from './till/CashierCheckoutController'
 
 declare module '@/design/navigation' {
   interface Routes {
@@ -32,8 +33,8 @@ declare module '@/design/navigation' {
     '/tindra/canje/escaner': {campaign: StoreCampaign}
     /** The sale at a till while its products are being scanned. `codigo` is the scanned code of the till. */
     '/tindra/caja': {codigo: string}
-    '/tindra/caja/compra': undefined
-    '/tindra/caja/pago': undefined
+    '/tindra/caja/compra': {checkout: CashierCheckoutController}
+    '/tindra/caja/pago': {checkout: CashierCheckoutController}
     '/tindra/canje-rapido/ubicacion': undefined
     /** `title` is the kind of store, or "Ubicación desconocida". */
     '/tindra/canje-rapido/caja': {title: string}

@@ -1,8 +1,13 @@
 import {activateKeepAwakeAsync, deactivateKeepAwake} from 'expo-keep-awake'
 import {log} from '../log'
 
-/** Sets whether the screen stays on without touches. */
-export function keepScreenOn(isOn: boolean) {
-  const change = isOn ? activateKeepAwakeAsync() : deactivateKeepAwake()
-  Promise.resolve(change).catch(error => log.debug('[keepScreenOn]', error))
+let count = 0
+
+/** Keeps the screen on without touches, until all callers have called the returned function. */
+export function keepScreenOn(): () => void {
+  const tag = `orvel-${++count}`
+  const change = (act: (tag: string) => Promise<void>) =>
+    void act(tag).catch(error => log.debug('[keepScreenOn]', error))
+  change(activateKeepAwakeAsync)
+  return () => change(deactivateKeepAwake)
 }

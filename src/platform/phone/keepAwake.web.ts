@@ -1,13 +1,10 @@
 import {log} from '../log'
 
-let held: WakeLockSentinel | undefined
-
 /** Some browsers do not support this, and none does for a hidden page. */
-export function keepScreenOn(isOn: boolean) {
-  change(isOn).catch(error => log.debug('[keepScreenOn]', error))
-}
+const requestLock = async () => navigator.wakeLock?.request('screen')
 
-async function change(isOn: boolean) {
-  await held?.release()
-  held = isOn ? await navigator.wakeLock?.request('screen') : undefined
+/** Keeps the screen on without touches, until all callers have called the returned function. */
+export function keepScreenOn(): () => void {
+  const lock = requestLock().catch(error => log.debug('[keepScreenOn]', error))
+  return () => void lock.then(held => held?.release())
 }

@@ -11,39 +11,34 @@ import {SlidingPanel} from '@/design/panels/SlidingPanel'
 import {bodyTextStyle14, buildTextStyle} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {hundredths, pesosOrDash} from '@/values/thousands'
-import {fuelPayment} from '../fuelPayment'
 import {waitsForPayment, type PumpStatus} from '../pump/pumpRecords'
+import type {PumpVisit} from '../pump/PumpVisit'
 import {askForPayment} from '../pump/startFuelFromPumpCode'
 import {LoadScreenPromotionsPanel} from './LoadScreenPromotionsPanel'
 
 /** Live amount and litres while an attendant fills the tank. */
-export const LoadScreen = observer(function LoadScreen() {
+export const LoadScreen = observer(function LoadScreen({route}: {route: {params: {visit: PumpVisit}}}) {
   const {height} = useScreenSize()
   const [stop, setStop] = useState(0)
   const [fade, setFade] = useState(0)
-  const {visit} = fuelPayment()
-  // Runs also when the page is closed from elsewhere, for example by a push message.
-  useEffect(() => () => visit?.leave(), [visit])
-  useEndOfLoad(visit?.status)
+  const {visit} = route.params
+  useEndOfLoad(visit, visit.status)
   const leave = () => {
     AmplitudService.logEvent('flechaAtrasNumerales')
-    visit?.leave()
     closeRoute()
   }
   return (
     <Screen title="Carga de combustible" onBack={leave} margin={0} scrolls={false} background={kitBannerBlue}>
-      <PumpLoadDisplay status={visit?.status} notice={visit?.refusal} look={lookAt(fade)} />
-      {visit && (
-        <SlidingPanel
-          label="Regalos y promociones"
-          heights={[height * 0.5, height * 0.7]}
-          stop={stop}
-          onStop={setStop}
-          onMove={position => setFade(Math.ceil(position * 10 - 1e-6))}
-        >
-          <LoadScreenPromotionsPanel visit={visit} onOpen={() => setStop(1)} />
-        </SlidingPanel>
-      )}
+      <PumpLoadDisplay status={visit.status} notice={visit.refusal} look={lookAt(fade)} />
+      <SlidingPanel
+        label="Regalos y promociones"
+        heights={[height * 0.5, height * 0.7]}
+        stop={stop}
+        onStop={setStop}
+        onMove={position => setFade(Math.ceil(position * 10 - 1e-6))}
+      >
+        <LoadScreenPromotionsPanel visit={visit} onOpen={() => setStop(1)} />
+      </SlidingPanel>
     </Screen>
   )
 })
@@ -52,14 +47,14 @@ export const LoadScreen = observer(function LoadScreen() {
  * Opens the checkout a second after the load has ended, so that the user sees the final amount. If another page is in
  * front, it opens when they come back.
  */
-function useEndOfLoad(status: PumpStatus | undefined) {
+function useEndOfLoad(visit: PumpVisit, status: PumpStatus | undefined) {
   const isInFront = useIsFocused()
   const isOver = status?.idEstado === waitsForPayment
   useEffect(() => {
     if (!isOver || !isInFront) return
-    const timer = setTimeout(() => askForPayment(status), 1000)
+    const timer = setTimeout(() => askForPayment(visit, status), 1000)
     return () => clearTimeout(timer)
-  }, [status, isOver, isInFront])
+  }, [visit, status, isOver, isInFront])
 }
 
 const fuelNames: Record<number, string | undefined> = {

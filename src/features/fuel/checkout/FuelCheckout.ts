@@ -8,6 +8,7 @@ import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {heldPaymentMethod, preferredPaymentMethod} from '@/session/payments/paymentSelection'
 import {isForAttendant, attendantMethod, type PaymentMethod} from '@/session/payments/paymentMethods'
 import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
+import {perUser} from '@/session/perUser'
 import type {TransactionStatusCode} from '@/values/enumerations'
 import {latestOnly} from '@/values/latest'
 import {
@@ -18,13 +19,26 @@ import {
   type LoyaltyCoupon,
 } from '@/features/loyalty'
 import {askSalePrice, type SalePreauthorization, type SummaryRow} from '@/features/payments'
-import {fuelPayment, type Carried} from '../fuelPayment'
+import type {PumpVisit} from '../pump/PumpVisit'
 import type {FuelSale} from './fuelSales'
 
 export const fuelCompany = 'ORVELCOMBUSTIBLE'
 
 const limits = new Set(['66', '67', '68', '69', '77', '78', '79'])
 const frauds = new Set(['80', '81', '82'])
+
+/** How a checkout begins. An island sale takes the user's choices over from the load that it replaces. */
+type Beginning = {
+  /** The visit that led to this sale. */
+  visit?: PumpVisit
+  tip?: number
+  coupon?: LoyaltyCoupon
+  couponStatus?: TransactionStatusCode
+  chosen?: PaymentMethod
+}
+
+/** The last checkout of each sale. A sale that is opened again keeps its payment method. */
+const checkouts = perUser(() => new Map<string, FuelCheckout>())
 
 /** The checkout of one sale: its price, and everything that the user chooses. */
 export class FuelCheckout {
@@ -43,22 +57,21 @@ export class FuelCheckout {
   chosen: PaymentMethod | undefined
   /** The lowest total that the button has shown since the user began to pay. A coupon may lower it meanwhile. */
   agreed: number | undefined = undefined
-  /** The visit that led to this sale. The user may have scanned another pump since. */
-  readonly visit = fuelPayment().visit
+  readonly visit: PumpVisit | undefined
   /** The last payment of this sale. */
-  lastTry: SalePaymentStatus | undefined = undefined
+  payment: SalePaymentStatus | undefined = undefined
   /** Method and coupon for which `price` was requested. */
   private priced: {method?: PaymentMethod; coupon?: LoyaltyCoupon} = {}
   private readonly latest = latestOnly()
 
   constructor(
     readonly sale: FuelSale,
-    {tip = 0, coupon, couponStatus = 'normal', chosen}: Carried = {},
+    {visit, tip = 0, coupon, couponStatus = 'normal', chosen}: Beginning = {},
   ) {
+    this.visit = visit
     this.tip = tip
-    // A sale that is opened again keeps its payment method.
-    const before = fuelPayment().checkout
-    this.chosen = chosen ?? (before?.sale.id === sale.id ? before?.chosen : undefined)
+    this.chosen = chosen ?? checkouts().get(sale.id)?.chosen
+    checkouts().set(sale.id, this)
     this.earlierStatus = couponStatus
     // A user without enrolled payment methods can only pay the attendant.
     this.paysAttendant = this.takesAttendant && !userDataState.current.formasDePago.length
@@ -70,7 +83,7 @@ export class FuelCheckout {
         coupon: false,
         visit: false,
         earlierStatus: false,
-        lastTry: false,
+        payment: observableRef,
         price: observableRef,
         priced: false,
         latest: false,
@@ -110,6 +123,16 @@ export class FuelCheckout {
   get forgottenCoupons(): LoyaltyCoupon[] {
     const areBlocked = this.sale.kind === 'attended' && this.couponStatus !== 'normal'
     return areBlocked || this.coupon.selectedCoupon ? [] : this.usableCoupons
+  }
+
+  /** Returns the choices for the island sale that replaces this load. */
+  get choices(): Beginning {
+    const {visit, tip, coupon, couponStatus, chosen} = this
+    return {visit, tip, coupon: coupon.selectedCoupon, couponStatus, chosen}
+  }
+
+  beginPayment(payment: SalePaymentStatus) {
+    this.payment = payment
   }
 
   setTip(tip: number) {

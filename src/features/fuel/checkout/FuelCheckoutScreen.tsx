@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, View} from 'react-native'
+import type {Routes} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitBannerBlue} from '@/design/palette'
@@ -14,8 +15,7 @@ import {pesos} from '@/values/thousands'
 import {CheckoutSummary, CouponSection, remindOfCoupons, requireMethod} from '@/features/payments'
 import {refreshBalanceIfUnlocked} from '@/features/wallet'
 import {describePayment, logAttended} from '../fuelEvents'
-import {fuelPayment} from '../fuelPayment'
-import {startIslandFromCheckout} from '../island/startIslandSale'
+import {addIslandSale} from '../island/startIslandSale'
 import {payCheckout} from '../payment/payCheckout'
 import {fuelCompany, type FuelCheckout} from './FuelCheckout'
 import {leaveCheckout} from './openCheckout'
@@ -24,9 +24,12 @@ import {FuelProductSection} from './FuelProductSection'
 import {TipSelector} from './TipSelector'
 
 /** The checkout for all sales of the station. */
-export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
-  const {checkout} = fuelPayment()
-  if (!checkout) return <Screen title="Detalle de compra" />
+export const FuelCheckoutScreen = observer(function FuelCheckoutScreen({
+  route,
+}: {
+  route: {params: Routes['/combustible/compra']}
+}) {
+  const {checkout, load} = route.params
   const {sale, tip, paysAttendant, setTip} = checkout
   const takesTip = sale.kind !== 'selfService' && !paysAttendant
   const changeCoupon = () => {
@@ -37,7 +40,7 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
   return (
     <Screen
       title="Detalle de compra"
-      onBack={leaveCheckout}
+      onBack={() => leaveCheckout(load)}
       hasSystemBack={sale.kind !== 'selfService'}
       background={kitBannerBlue}
       scrolls={false}
@@ -73,12 +76,7 @@ const FuelPayBar = observer(function FuelPayBar({checkout}: {checkout: FuelCheck
   return (
     <View style={styles.bar}>
       {hasShop && appRemoteSettings.addProductsButton && (
-        <OrvelButton
-          label="Agregar otro producto"
-          wide
-          style={OrvelButtonStyle.outlined}
-          onPressed={() => startIslandFromCheckout(checkout)}
-        />
+        <OrvelButton label="Agregar otro producto" wide style={OrvelButtonStyle.outlined} onPressed={addIslandSale} />
       )}
       {total === undefined && isPriceMissing ? (
         <OrvelButton label="Reintentar" wide onPressed={reprice} />

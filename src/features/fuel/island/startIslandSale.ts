@@ -1,12 +1,11 @@
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
-import {isOpen, openRoute} from '@/design/navigation'
+import {openRoute} from '@/design/navigation'
 import {preferences} from '@/platform/preferences'
 import {logScanResult, openGenericScanner} from '@/features/scanner'
 import {FuelCheckout} from '../checkout/FuelCheckout'
 import {islandSale} from '../checkout/fuelSales'
-import {openCheckout} from '../checkout/openCheckout'
+import {findLoad, openCheckout} from '../checkout/openCheckout'
 import {logAttended, logStep} from '../fuelEvents'
-import {fuelPayment} from '../fuelPayment'
 import {showProblem, showQrReadError} from '../pump/scanProblems'
 import {leeventa} from './islandApi'
 
@@ -16,9 +15,8 @@ const onboardingIsland = 'onboardingIsland'
  * Adds products to a load. The attendant's terminal then shows a code for fuel and products together, which the user
  * scans.
  */
-export async function startIslandFromCheckout({tip, coupon, couponStatus, chosen}: FuelCheckout): Promise<void> {
+export async function addIslandSale(): Promise<void> {
   logAttended('agregarProducto')
-  fuelPayment().carryOver({tip, coupon: coupon.selectedCoupon, couponStatus, chosen})
   if ((await preferences.read(onboardingIsland)) === 'false') {
     logStep('island', 'scan')
     return scanIslandCode()
@@ -46,8 +44,5 @@ export async function startIslandSale(code: string): Promise<void> {
     return
   }
   if ('refusal' in sale) return showQrReadError(sale.refusal)
-  // The choices from a load's checkout are only kept for the sale that replaces it.
-  const carried = isOpen('/combustible/compra') ? fuelPayment().carried : undefined
-  fuelPayment().carryOver(undefined)
-  openCheckout(new FuelCheckout(islandSale(sale), carried))
+  openCheckout(new FuelCheckout(islandSale(sale), findLoad()?.choices))
 }

@@ -9,17 +9,22 @@ import {Screen} from '@/design/Screen'
 import {leaveService, returnHome} from '@/session/home'
 import {continueWithRoulette} from '@/features/loyalty'
 import {PaymentWaiting, UnclearPage} from '@/features/payments'
-import {fuelPayment} from '../fuelPayment'
+import type {FuelCheckout} from '../checkout/FuelCheckout'
 import {continueAfterApproval} from './receipt'
 
 /** Shows a payment until it has ended. The user can't leave it before. */
-export const PaymentStatusScreen = observer(function PaymentStatusScreen() {
-  const {payment, checkout} = fuelPayment()
+export const PaymentStatusScreen = observer(function PaymentStatusScreen({
+  route,
+}: {
+  route: {params: {checkout: FuelCheckout}}
+}) {
+  const {checkout} = route.params
+  const {payment} = checkout
   if (!payment) return <Screen />
   const {status, message, mode} = payment
   if (status === 'unknown') return <UnclearPage onAsk={payment.askAgain} message={message} />
-  if (mode === 'attenuator') return <AttendantPayment status={status} message={message} />
-  if (status === 'nok' && checkout?.sale.kind === 'island')
+  if (mode === 'attenuator') return <AttendantPayment checkout={checkout} status={status} message={message} />
+  if (status === 'nok' && checkout.sale.kind === 'island')
     return <IslandPaymentRejected message={message} isTaken={payment.isTaken} />
   if (status === 'nok') return <PaymentRefused message={message} />
   return (
@@ -67,7 +72,15 @@ function IslandPaymentRejected({message, isTaken}: {message: string; isTaken: bo
 }
 
 /** Shows the state of a payment to the attendant. */
-function AttendantPayment({status, message}: {status: 'processing' | 'ok' | 'nok'; message: string}) {
+function AttendantPayment({
+  checkout,
+  status,
+  message,
+}: {
+  checkout: FuelCheckout
+  status: 'processing' | 'ok' | 'nok'
+  message: string
+}) {
   if (status === 'nok') return <PaymentRefused message={message} />
   if (status === 'processing') {
     return (
@@ -83,7 +96,7 @@ function AttendantPayment({status, message}: {status: 'processing' | 'ok' | 'nok
       </PicturePage>
     )
   }
-  const rate = () => continueWithRoulette('Evaluar experiencia', continueAfterApproval)
+  const rate = () => continueWithRoulette('Evaluar experiencia', () => continueAfterApproval(checkout))
   return (
     <PicturePage
       stays

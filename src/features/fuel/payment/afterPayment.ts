@@ -12,11 +12,12 @@ import type {SaleOutcome} from '@/session/payments/saleAdapter'
 
 /** Shows the result of a payment. */
 export function afterPayment(
-  {sale, price, method}: FuelCheckout,
+  checkout: FuelCheckout,
   payment: SalePaymentStatus,
   page: PageHandle,
   outcome: SaleOutcome,
 ): void {
+  const {sale, price, method} = checkout
   const {kind, origin, station} = sale
   // Closing the page leads back to the checkout.
   if (outcome.kind === 'unsent') return page.close()
@@ -34,7 +35,7 @@ export function afterPayment(
     if (kind !== 'island' && !isAtOnce) logPaymentEnd(false, isAtStation)
     const canRetry = kind === 'selfService' || (isAtOnce && kind !== 'island')
     payment.refuse(outcome.refusal)
-    if (canRetry) page.replace('/combustible/rechazado')
+    if (canRetry) page.replace('/combustible/rechazado', {checkout})
     return
   }
   payment.close(outcome.receipt)
@@ -45,5 +46,7 @@ export function afterPayment(
     startRoulettePreload(origin, station, price?.due ?? sale.total)
   }
   // Payments to the attendant show the result on the current page.
-  if (!isAtStation) page.replace(kind === 'selfService' ? '/combustible/listo' : '/combustible/aprobado')
+  if (isAtStation) return
+  if (kind === 'selfService') page.replace('/combustible/listo')
+  else page.replace('/combustible/aprobado', {checkout})
 }

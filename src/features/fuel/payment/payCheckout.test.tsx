@@ -7,7 +7,6 @@ import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
 import type {LoyaltyCoupon} from '@/features/loyalty'
 import {FuelCheckout} from '../checkout/FuelCheckout'
 import type {FuelSale} from '../checkout/fuelSales'
-import {fuelPayment} from '../fuelPayment'
 import {payCheckout} from './payCheckout'
 
 afterEach(() => {
@@ -65,7 +64,7 @@ test('the method on the page pays: a new favourite never replaces it, not even w
 test('the same sale opened again keeps the chosen method, and another sale does not', () => {
   const [visa, other] = ['visa', 'other'].map(code => ({code, kind: 'oneclick'}) as PaymentMethod)
   userDataState.setPaymentMethods([visa!, other!])
-  fuelPayment().beginCheckout(new FuelCheckout(sale, {chosen: other}))
+  new FuelCheckout(sale, {chosen: other})
   expect(new FuelCheckout({...sale, total: 30_000}).method).toEqual(other)
   expect(new FuelCheckout({...sale, id: 'sale-2'}).method).toEqual(visa)
 })

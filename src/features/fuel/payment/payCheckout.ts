@@ -11,7 +11,6 @@ import {pesos} from '@/values/thousands'
 import {authoriseMethod} from '@/features/payments'
 import {fuelCompany, type FuelCheckout} from '../checkout/FuelCheckout'
 import {describeMethod, describePayment, logAttended, logStep} from '../fuelEvents'
-import {fuelPayment} from '../fuelPayment'
 import {islandAdapter, nameOfIslandSale} from '../island/islandAdapter'
 import {selfServiceAdapter} from '../selfService/selfServiceAdapter'
 import {afterPayment} from './afterPayment'
@@ -31,11 +30,10 @@ export async function payCheckout(checkout: FuelCheckout): Promise<void> {
   const authorised = await authoriseMethod(method, agreed && sale.total)
   if (!authorised) return
   if (sale.kind !== 'island') logPaymentStart(isForAttendant(method))
-  const payment = new SalePaymentStatus(checkout.paysAttendant ? 'attenuator' : 'app', checkout.lastTry)
-  checkout.lastTry = payment
-  fuelPayment().beginPayment(payment)
+  const payment = new SalePaymentStatus(checkout.paysAttendant ? 'attenuator' : 'app', checkout.payment)
+  checkout.beginPayment(payment)
   logStep(sale.kind, 'validation')
-  ;(isRetry() ? replaceRoute : openRoute)('/payment_confirmation')
+  ;(isRetry() ? replaceRoute : openRoute)('/payment_confirmation', {checkout})
   await send(checkout, payment, pageInFront(), method, agreed, authorised.wallet)
 }
 

@@ -6,21 +6,20 @@ import type {SaleClosing} from '@/session/payments/saleAdapter'
 import {openPaymentReceipt} from '@/features/history'
 import {logSurveyScreenView, openExperienceRating} from '@/features/rating'
 import {openStore} from '@/features/store'
-import {fuelCompany} from '../checkout/FuelCheckout'
+import {fuelCompany, type FuelCheckout} from '../checkout/FuelCheckout'
 import {logAttended, logStep} from '../fuelEvents'
-import {fuelPayment} from '../fuelPayment'
 import {askRedeemLater} from './askRedeemLater'
 
 /** Continues after an approved payment: offers a gift coupon that was taken meanwhile, or opens the receipt. */
-export async function continueAfterApproval(): Promise<void> {
+export async function continueAfterApproval(checkout: FuelCheckout): Promise<void> {
   logAttended('continuarAprobadisimo')
-  if (!(await offerGift())) await openFuelReceipt()
+  if (!(await offerGift(checkout))) await openFuelReceipt(checkout)
 }
 
-export async function openFuelReceipt(): Promise<void> {
-  const {checkout, payment} = fuelPayment()
+export async function openFuelReceipt(checkout: FuelCheckout): Promise<void> {
+  const {payment} = checkout
   const closing = payment?.closing
-  if (!checkout || !closing) return leaveService()
+  if (!closing) return leaveService()
   if (payment.mode === 'attenuator') return rateExperience(closing)
   const {kind, origin} = checkout.sale
   const logOpened = () => {
@@ -39,8 +38,8 @@ export const openLoadReceipt = (id: string) =>
   openPaymentReceipt(fuelCompany, id, {onOpened: () => logStep('selfService', 'receipt')})
 
 /** Returns `true` when the user leaves to use the coupon. */
-async function offerGift(): Promise<boolean> {
-  const {coupon, status, hasTakenGift} = fuelPayment().checkout?.visit ?? {}
+async function offerGift({visit}: FuelCheckout): Promise<boolean> {
+  const {coupon, status, hasTakenGift} = visit ?? {}
   const leadsToShop = coupon?.tipo_venta === 1 && !!coupon.imagen_url && !!coupon.modal
   const shop = appRemoteSettings.storeList.find(({cod_eds}) => cod_eds === String(status?.idEstacion))
   if (!leadsToShop || !hasTakenGift || !shop) return false

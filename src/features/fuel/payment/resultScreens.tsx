@@ -9,21 +9,26 @@ import {leaveService} from '@/session/home'
 import {canPay} from '@/session/payments/paymentMethods'
 import {continueWithRoulette} from '@/features/loyalty'
 import {ApprovedPage, RejectedPage} from '@/features/payments'
+import type {FuelCheckout} from '../checkout/FuelCheckout'
 import {FuelRetryMethod} from '../checkout/FuelPaymentMethodSection'
 import {logAttended, type FuelSaleKind} from '../fuelEvents'
-import {fuelPayment} from '../fuelPayment'
 import {payCheckout} from './payCheckout'
 import {continueAfterApproval, openFuelReceipt} from './receipt'
 
-export const PaymentApprovedScreen = () => (
-  <ApprovedPage
-    onContinue={() =>
-      fuelPayment().checkout?.sale.kind === 'island'
-        ? openFuelReceipt()
-        : continueWithRoulette('Ir al comprobante', continueAfterApproval)
-    }
-  />
-)
+type Props = {route: {params: {checkout: FuelCheckout}}}
+
+export const PaymentApprovedScreen = ({route}: Props) => {
+  const {checkout} = route.params
+  return (
+    <ApprovedPage
+      onContinue={() =>
+        checkout.sale.kind === 'island'
+          ? openFuelReceipt(checkout)
+          : continueWithRoulette('Ir al comprobante', () => continueAfterApproval(checkout))
+      }
+    />
+  )
+}
 
 const stepsAtPump = ['Abre la tapa del estanque', 'Guarda tu teléfono', 'Sigue las instrucciones en el surtidor']
 
@@ -65,9 +70,9 @@ const waysOut: Partial<Record<FuelSaleKind, string>> = {
   attended: 'Esta venta ya no se puede pagar aquí',
 }
 
-export const PaymentRejectedScreen = observer(function PaymentRejectedScreen() {
-  const {checkout, payment} = fuelPayment()
-  if (!checkout) return null
+export const PaymentRejectedScreen = observer(function PaymentRejectedScreen({route}: Props) {
+  const {checkout} = route.params
+  const {payment} = checkout
   const retry = () => {
     if (checkout.sale.kind === 'attended') logAttended('reintentoPago')
     return payCheckout(checkout)

@@ -1,7 +1,6 @@
 import {makeAutoObservable} from 'mobx'
 import {LiveSession} from '@/network/LiveSession'
 import {generateTransactionId} from '@/network/transactionId'
-import {keepScreenOn} from '@/platform/phone/keepAwake'
 import {log} from '@/platform/log'
 import type {PromoState} from '@/values/enumerations'
 import {pause} from '@/values/pause'
@@ -84,7 +83,6 @@ export class PumpVisit {
 
   /** Keeps the status up to date while the tank fills. */
   follow(onStatus: () => void) {
-    keepScreenOn(true)
     const take = (frame: unknown) => {
       this.take(frame)
       onStatus()
@@ -104,7 +102,6 @@ export class PumpVisit {
   }
 
   leave() {
-    keepScreenOn(false)
     this.session.stop()
   }
 }

@@ -1,6 +1,7 @@
 import {showAlert, showMessage} from '@/design/dialogs'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {openRoute} from '@/design/navigation'
+import {openPage} from '@/design/pageHandle'
 import {AmplitudService, FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {preferences} from '@/platform/preferences'
@@ -14,8 +15,7 @@ import {FuelCheckout} from '../checkout/FuelCheckout'
 import {attendedSale} from '../checkout/fuelSales'
 import {openCheckout} from '../checkout/openCheckout'
 import {logAttended, logStep} from '../fuelEvents'
-import {fuelPayment} from '../fuelPayment'
-import {isOwnLoad, isTaken} from '../selfService/ownLoad'
+import {isOwnLoad, isOccupied} from '../selfService/ownLoad'
 import {askToAddCard} from './NoPaymentMethodSheet'
 import {loading, waitsForPayment, type PumpStatus} from './pumpRecords'
 import {PumpVisit} from './PumpVisit'
@@ -34,7 +34,6 @@ export async function startFuelFromPumpCode(code: string): Promise<void> {
   // An earlier visit or checkout stays as it is until the pump accepts the user.
   if (!isEnrolled || !visit.status) return tellRefusal(visit)
   if (visit.status.tipoOrigen === 'COMBUSTIBLE_AUTOSERVICIO') return openSelfService(visit, visit.status)
-  fuelPayment().beginVisit(visit)
   followLoad(visit)
 }
 
@@ -49,7 +48,7 @@ async function openSelfService(visit: PumpVisit, {idEstado, idTransaccion, esAju
   // A self-service pump sends no further frames.
   visit.leave()
   logScanResult('Combustible Autoservicio')
-  if (isTaken(idEstado)) {
+  if (isOccupied(idEstado)) {
     if (await isOwnLoad(idTransaccion)) return openRoute('/combustible/listo')
     await showMessage({
       title: '¡Surtidor ocupado!',
@@ -58,11 +57,10 @@ async function openSelfService(visit: PumpVisit, {idEstado, idTransaccion, esAju
     })
     return
   }
-  fuelPayment().beginVisit(visit)
   const isKnown = (await preferences.read(onboardingSeen)) === 'false'
   const step = isKnown || !esAjustable ? 'product' : 'onboarding'
   logStep('selfService', step)
-  openRoute(step === 'product' ? '/combustible/producto' : '/combustible/autoservicio')
+  openRoute(step === 'product' ? '/combustible/producto' : '/combustible/autoservicio', {visit})
 }
 
 /** Follows the pump until its sale waits for the payment. */
@@ -83,7 +81,8 @@ function followLoad(visit: PumpVisit) {
   }
   logStep('attended', 'load')
   logScanResult('Combustible Asistido')
-  openRoute('/sale')
+  // Closed by the user, or from elsewhere, for example by a push message.
+  void openPage('/sale', {visit}).gone.then(visit.leave)
   logLoadScreen(visit)
   visit.follow(look)
   look()
@@ -102,8 +101,8 @@ function logLoadScreen({status}: PumpVisit) {
 }
 
 /** Replaces the pump's page with the checkout when the load has ended. */
-export function askForPayment(status: PumpStatus): void {
-  openCheckout(new FuelCheckout(attendedSale(status)), {replaces: true})
+export function askForPayment(visit: PumpVisit, status: PumpStatus): void {
+  openCheckout(new FuelCheckout(attendedSale(status), {visit}), {replaces: true})
   logAttended('pantallaCheckoutCombAsi', {monto_final: status.monto})
   firebaseGenericTag('pago_resumendecompra_visualización', {
     tipo_origen: status.tipoOrigen,

@@ -7,14 +7,15 @@ import {PicturePage} from '@/design/PicturePage'
 import {bodyTextStyle14, boldTextStyle} from '@/design/text'
 import {preferences} from '@/platform/preferences'
 import {logStep} from '../fuelEvents'
+import type {PumpVisit} from '../pump/PumpVisit'
 import {onboardingSeen} from '../pump/startFuelFromPumpCode'
 
 /** Explains refunds before the first load at a pump that refunds what was not loaded. */
-export function SelfServiceOnboardingScreen() {
+export function SelfServiceOnboardingScreen({route}: {route: {params: {visit: PumpVisit}}}) {
   const dismiss = () => {
     void preferences.write(onboardingSeen, 'false')
     logStep('selfService', 'product')
-    replaceRoute('/combustible/producto')
+    replaceRoute('/combustible/producto', route.params)
   }
   return (
     <PicturePage

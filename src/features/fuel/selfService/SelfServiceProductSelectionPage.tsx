@@ -16,17 +16,22 @@ import {FuelCheckout} from '../checkout/FuelCheckout'
 import {selfServiceSale} from '../checkout/fuelSales'
 import {openCheckout} from '../checkout/openCheckout'
 import {Section} from '../checkout/Section'
-import {fuelPayment} from '../fuelPayment'
+import type {PumpVisit} from '../pump/PumpVisit'
 import {SelfServiceSelectionController} from './SelfServiceSelectionController'
 
 /** Choice of amount and fuel, which are paid in advance. */
-export const SelfServiceProductSelectionPage = observer(function SelfServiceProductSelectionPage() {
+export const SelfServiceProductSelectionPage = observer(function SelfServiceProductSelectionPage({
+  route,
+}: {
+  route: {params: {visit: PumpVisit}}
+}) {
   const [selection] = useState(() => new SelfServiceSelectionController())
-  const {status} = fuelPayment().visit ?? {}
+  const {visit} = route.params
+  const {status} = visit
   const {amount, product} = selection
   const insets = useContext(SafeAreaInsetsContext)
   const goOn = () => {
-    if (status && amount && product) openCheckout(new FuelCheckout(selfServiceSale(status, product, amount)))
+    if (status && amount && product) openCheckout(new FuelCheckout(selfServiceSale(status, product, amount), {visit}))
   }
   return (
     <Screen title="Selección de producto" margin={0} scrolls={false} background={kitBannerBlue}>

@@ -9,7 +9,7 @@ import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import type {Coupon} from '@/session/userData'
 import {askSalePrice, enrolCard, type SalePreauthorization} from '@/features/payments'
 import type {CashierPaymentMessage} from './cashierMessage'
-import {CashierCheckoutController, till} from './CashierCheckoutController'
+import {CashierCheckoutController} from './CashierCheckoutController'
 import {TillPurchaseDetailScreen} from './TillPurchaseDetailScreen'
 
 vi.mock('@/features/payments', async original => ({
@@ -84,8 +84,7 @@ test('only a choice among the payment methods counts as one, not a card that the
     return card('visa')
   })
   const checkout = new CashierCheckoutController(message)
-  till().openCheckout(checkout)
-  showPage(<TillPurchaseDetailScreen />)
+  showPage(<TillPurchaseDetailScreen route={{params: {checkout}}} />)
 
   await userEvent.click(await screen.findByText('Agregar nueva tarjeta'))
   await vi.waitFor(() => expect(checkout.sale.price?.due).toBe(1000))

@@ -1,5 +1,4 @@
 import {makeAutoObservable, observableRef} from 'mobx'
-import {perUser} from '@/session/perUser'
 import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
 import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {applyCouponToSale, couponsForCompany, discountsOf, type LoyaltyCoupon} from '@/features/loyalty'
@@ -71,18 +70,3 @@ export class CashierCheckoutController {
     this.payment = payment
   }
 }
-
-class Till {
-  checkout: CashierCheckoutController | undefined = undefined
-
-  constructor() {
-    makeAutoObservable(this, {checkout: observableRef}, {autoBind: true})
-  }
-
-  openCheckout(checkout: CashierCheckoutController) {
-    this.checkout = checkout
-  }
-}
-
-/** The sale that the user is paying at a till. */
-export const till = perUser(() => new Till())

@@ -11,7 +11,6 @@ vi.mock('@/network/LiveSession', async importOriginal => {
   }
   return {...original, LiveSession}
 })
-vi.mock('@/platform/phone/keepAwake', () => ({keepScreenOn: vi.fn()}))
 
 const estadoCaja = {
   idCliente: '',

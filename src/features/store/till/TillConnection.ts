@@ -1,7 +1,6 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import type {Json} from '@/network/http'
 import {LiveSession, readLiveFrame} from '@/network/LiveSession'
-import {keepScreenOn} from '@/platform/phone/keepAwake'
 import {log} from '@/platform/log'
 import {readCashierMessage, type CashierPaymentMessage} from './cashierMessage'
 
@@ -27,7 +26,6 @@ export class TillConnection {
   }
 
   async follow() {
-    keepScreenOn(true)
     this.take(await this.session.enrol())
     this.session.follow('eventoCaja', this.take, this.noteSilence)
   }
@@ -64,7 +62,6 @@ export class TillConnection {
   }
 
   stop() {
-    keepScreenOn(false)
     this.session.stop()
   }
 }

@@ -16,13 +16,17 @@ import {
   UnclearPage,
 } from '@/features/payments'
 import type {PricedSale} from '../pricing/PricedSale'
-import {till} from './CashierCheckoutController'
+import type {CashierCheckoutController} from './CashierCheckoutController'
 import {startTillPayment} from './startTillPayment'
 
 /** Shows the state of the payment, from the wait to the result. */
-export const TillPaymentProgressScreen = observer(function TillPaymentProgressScreen() {
-  const {checkout} = till()
-  const payment = checkout?.payment
+export const TillPaymentProgressScreen = observer(function TillPaymentProgressScreen({
+  route,
+}: {
+  route: {params: {checkout: CashierCheckoutController}}
+}) {
+  const {checkout} = route.params
+  const {payment} = checkout
   if (!payment) return <Screen />
   const isAtStation = payment.mode === 'attenuator'
   switch (payment.status) {

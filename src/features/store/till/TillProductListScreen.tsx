@@ -3,7 +3,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {Outdated} from '@/design/loading/Outdated'
-import {pageInFront} from '@/design/pageHandle'
+import {usePage} from '@/design/pageHandle'
 import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, boldTextStyle, mediumTextStyle, subtitleTextStyle, titleTextStyle20} from '@/design/text'
@@ -22,7 +22,7 @@ export const TillProductListScreen = observer(function TillProductListScreen({
   route: {params: {codigo: string}}
 }) {
   const {codigo} = route.params
-  const [list] = useState(pageInFront)
+  const list = usePage()
   /** The closed sale, when its price could not be loaded. */
   const [unpriced, setUnpriced] = useState<CashierPaymentMessage>()
   const goOn = async (sale: CashierPaymentMessage) => {

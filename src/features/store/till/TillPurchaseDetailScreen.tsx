@@ -17,14 +17,17 @@ import {
   remindOfCoupons,
 } from '@/features/payments'
 import {explainedBlocks, namelessLimits} from '../pricing/couponBlocks'
-import {till, type CashierCheckoutController} from './CashierCheckoutController'
+import type {CashierCheckoutController} from './CashierCheckoutController'
 import {startTillPayment} from './startTillPayment'
 import {logAddCard, logChangeMethod, logCoupon, logPay, logProducts} from './tillEvents'
 
 /** The goods of a till's sale, with payment method and coupons. */
-export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScreen() {
-  const {checkout} = till()
-  if (!checkout) return <Screen title="Detalle de compra" />
+export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScreen({
+  route,
+}: {
+  route: {params: {checkout: CashierCheckoutController}}
+}) {
+  const {checkout} = route.params
   const {message, sale} = checkout
   const add = async () => {
     logAddCard()

@@ -29,7 +29,7 @@ test('a user who is on another page when the sale is closed sees the checkout on
   expect(openRoute).not.toHaveBeenCalled()
   comeBack(true)
   expect(await started).toBe(true)
-  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/tindra/caja/compra')
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/tindra/caja/compra', expect.anything())
 })
 
 test('the checkout does not open after the user has left the till', async () => {

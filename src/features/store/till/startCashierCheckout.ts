@@ -3,7 +3,7 @@ import {openRoute} from '@/design/navigation'
 import type {PageHandle} from '@/design/pageHandle'
 import {pause} from '@/values/pause'
 import type {CashierPaymentMessage} from './cashierMessage'
-import {CashierCheckoutController, till} from './CashierCheckoutController'
+import {CashierCheckoutController} from './CashierCheckoutController'
 import {logTillCheckout} from './tillEvents'
 
 /**
@@ -21,8 +21,7 @@ export async function startCashierCheckout(
   const price = await checkout.sale.fetch()
   if (!(await list.isBackInFront())) return true
   if (price?.kind === 'answer') {
-    till().openCheckout(checkout)
-    openRoute('/tindra/caja/compra')
+    openRoute('/tindra/caja/compra', {checkout})
     logTillCheckout(tillCode, checkout.coupons.length)
     return true
   }

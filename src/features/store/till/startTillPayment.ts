@@ -23,7 +23,7 @@ export async function startTillPayment(checkout: CashierCheckoutController): Pro
   const payment = new SalePaymentStatus(isAtStation ? 'attenuator' : 'app', checkout.payment)
   logPaymentStart(isAtStation)
   checkout.beginPayment(payment)
-  if (currentPageName() !== '/tindra/caja/pago') openRoute('/tindra/caja/pago')
+  if (currentPageName() !== '/tindra/caja/pago') openRoute('/tindra/caja/pago', {checkout})
   const page = pageInFront()
   logPaying(price.due, isAtStation)
   const {idTransaccion: id, codigoEmpresa: company} = message
