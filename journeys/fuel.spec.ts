@@ -36,18 +36,25 @@ test('a load is shown live although the connection breaks, and paid only once af
   await customer.see('Orvel Av. Providencia 1234')
 })
 
+type Place = {code: string; state: string}
+const pumpsOf = async (backend: Backend) => (await backend.local<{pumps: Place[]}>('codes')).pumps
+
 test('a customer who pays in cash is never offered the sale of the next one, neither at a pump nor at a till', async ({
   customer,
   backend,
 }) => {
   await customer.signIn(people.ana)
+  const isIdle = async (code: string) => {
+    const places = [...(await pumpsOf(backend)), ...(await backend.local<Place[]>('tills'))]
+    return places.some(place => place.code === code && place.state.endsWith('DISPONIBLE'))
+  }
   for (const [code, progress, end] of [
     ['16000101', /^[3-9],\d\d$/, /^Esta carga ya terminó/],
     ['37001001', /^Tus productos \([23] uds\)/, /^Esta venta ya terminó/],
   ] as const) {
     await backend.pauseClock()
     await customer.scan(code)
-    await customer.see(/litros|Cargando productos/)
+    await expect.poll(() => isIdle(code)).toBe(false)
     await backend.hurry(5)
     await backend.pauseClock()
     await customer.see(progress)
@@ -153,8 +160,9 @@ test('a purchase at another pump, begun from a push notification, leaves the one
   await customer.tap('Continuar')
   await customer.tap('Pagar $20.000')
   await customer.see('Sigue las instrucciones en el surtidor')
-  const {pumps} = await backend.local<{pumps: {code: string; state: string}[]}>('codes')
-  expect(pumps.filter(({state}) => state === 'AUTORIZADO').map(({code}) => code)).toEqual(['16000106'])
+  expect((await pumpsOf(backend)).filter(({state}) => state === 'AUTORIZADO').map(({code}) => code)).toEqual([
+    '16000106',
+  ])
 })
 
 test('a purchase at another till, begun from a push notification, leaves the one below as it was', async ({
