@@ -53,33 +53,36 @@ export function openRoute<Name extends RouteName>(name: Name, ...[params]: Param
   const top = openRoutes().at(-1)
   if (top?.name === name && compareStructural(top.params, params) && Date.now() - openedAt < 500) return
   openedAt = Date.now()
-  const isEntrance = isEntering()
+  const threshold = thresholdsHere().at(-1)
   navigation.dispatch(StackActions.push(name, params))
-  if (!isEntrance) return
+  if (!threshold) return
   entrances.add(openRoutes().at(-1)?.key ?? '')
-  threshold = undefined
+  thresholds.delete(threshold)
 }
 
 /** Keys of the first screens of services. Actions inside a service never close the screens below its entrance. */
 const entrances = new Set<string>()
 
-/** Key of the page over which a service is about to open. */
-let threshold: string | undefined
+/**
+ * The pages over which services are about to open. There may be several: the user can open another service while one is
+ * still loading, and a service may open another one first, for example the wallet that it needs.
+ */
+const thresholds = new Set<{key: string}>()
 
-const isEntering = () => !!threshold && successorOf(threshold) === currentPage()?.key
+const thresholdsHere = () => [...thresholds].filter(({key}) => successorOf(key) === currentPage()?.key)
+const isEntering = () => thresholdsHere().length > 0
 
 /**
  * Opens a service over the current page, for example from a link. The first page that `open` opens becomes the entrance
  * of the service, one step back from the current page, and nothing below it is closed or replaced.
  */
 export async function openOver<Result>(open: () => Result): Promise<Awaited<Result>> {
-  // Calls may be nested, for example when the user needs a wallet before they can enter the service.
-  const outer = threshold
-  threshold = currentPage()?.key
+  const threshold = {key: currentPage()?.key ?? ''}
+  thresholds.add(threshold)
   try {
     return await open()
   } finally {
-    threshold = outer
+    thresholds.delete(threshold)
   }
 }
 
@@ -166,7 +169,7 @@ export function revivesClosedScreens(action: object) {
 export function returnToRoute<Name extends RouteName>(name: Name, ...params: Parameters<Name>) {
   const routes = openRoutes()
   // A link may lead to the page that is already open.
-  if (routes.at(-1)?.name === name) threshold = undefined
+  if (routes.at(-1)?.name === name) for (const threshold of thresholdsHere()) thresholds.delete(threshold)
   const start = entranceIndex()
   const isHere = routes.findLastIndex(route => route.name === name) >= start
   if (isHere || (name === '/hq' && routes[0]?.name === name)) navigation.dispatch(StackActions.popTo(name, params[0]))

@@ -15,6 +15,8 @@ export type Question<Answer> = {
   answered: Promise<Answer | undefined>
   /** Closes exactly this question, even if others lie over it. */
   close(answer?: Answer): void
+  /** Whether a page lies over the question, for example from a link. */
+  isCovered(): boolean
 }
 
 type Open = {draw: () => ReactNode; settle: (answer: unknown) => void; isShown?: boolean}
@@ -49,7 +51,13 @@ export function ask<Answer = void>(
       navigation.dispatch(StackActions.push(kind, {question: id}))
     })
   })
-  return {answered, close}
+  return {answered, close, isCovered: () => isCovered(id)}
+}
+
+function isCovered(id: string) {
+  const routes = openRoutes()
+  const index = routes.findIndex(route => questionOf(route) === id)
+  return index >= 0 && routes.slice(index).some(({name}) => name.startsWith('/'))
 }
 
 function closeQuestion(id: string, answer?: unknown) {

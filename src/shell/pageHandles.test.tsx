@@ -141,6 +141,21 @@ test('a link that opens another page first is still one step above the previous 
   expect(stack()).toEqual([hq, bills, paying])
 })
 
+test('a service closes no page below, although another one that the user did not wait for was loading', async () => {
+  open(bills, paying)
+  const arrive: (() => void)[] = []
+  const loading = () => new Promise<void>(resolve => arrive.push(resolve))
+  await act(async () => {
+    const left = openOver(loading)
+    const opened = openOver(() => loading().then(() => returnToRoute(search)))
+    arrive[0]!()
+    await left
+    arrive[1]!()
+    await opened
+  })
+  expect(stack()).toEqual([hq, bills, paying, search])
+})
+
 test('a link to the open page opens nothing', () => {
   open(bills)
   act(() => void openOver(() => returnToRoute(bills)))

@@ -1,21 +1,26 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {PinIconKey} from '@/design/controls/PinKey'
-import {ask} from '@/design/questions'
+import {ask, type Question} from '@/design/questions'
 import {PinPad} from './PinPad'
 import {PinPageController, type PinResult} from './PinPageController'
 
-let request: Promise<PinResult> | undefined
+/** The open PIN pages with their results. */
+const requests = new Map<Question<PinResult>, Promise<PinResult>>()
 
-/** Opens one page at a time: calls during an open request share its result. */
+/**
+ * Calls share the open PIN page and its result. A page that lies under others is not shared, because its PIN authorises
+ * something that the user does not see.
+ */
 export function openPinPage(title: string): Promise<PinResult> {
-  request ??= ask<PinResult>(answer => <PinPage title={title} onAnswer={answer} />, 'bottomPage').answered.then(
-    result => {
-      request = undefined
-      return result ?? {pinStatus: 'cancel', pin: ''}
-    },
-  )
-  return request
+  for (const [question, result] of requests) if (!question.isCovered()) return result
+  const question = ask<PinResult>(answer => <PinPage title={title} onAnswer={answer} />, 'bottomPage')
+  const result = question.answered.then((given): PinResult => {
+    requests.delete(question)
+    return given ?? {pinStatus: 'cancel', pin: ''}
+  })
+  requests.set(question, result)
+  return result
 }
 
 type PinPageProps = {title: string; onAnswer: (result: PinResult) => void}
