@@ -115,10 +115,14 @@ test('a double tap on "Ir a pagar" opens the checkout and pays nothing', async (
   await customer.tap('Pagar cuentas')
   await customer.see('Pagarás 3 cuentas')
   const ledger = await backend.local('ledger')
-  await customer.doubleTap('Ir a pagar', /^Pagar \$/)
-  await customer.page.waitForTimeout(500)
-  await customer.see('Detalle de pago')
-  expect(await backend.local('ledger')).toEqual(ledger)
+  for (const by of ['touch', 'mouse'] as const) {
+    await customer.doubleTap('Ir a pagar', /^Pagar \$/, by)
+    await customer.page.waitForTimeout(500)
+    await customer.see('Detalle de pago')
+    expect(await backend.local('ledger')).toEqual(ledger)
+    await customer.tap('Volver')
+  }
+  await customer.tap('Ir a pagar')
   await customer.tap(/^Pagar \$/)
   await customer.see('Algunas de tus cuentas no pudieron ser pagadas')
 })

@@ -67,25 +67,34 @@ export class Customer {
       .click()
   }
 
-  /** Taps a button twice within 50 ms. The second tap hits `next`, which lies in the same place of the new page. */
-  async doubleTap(name: string, next: RegExp) {
+  /**
+   * Taps or clicks a button twice, as slowly as systems still take for a double tap. The second tap hits `next`, which lies
+   * in the same place of the new page.
+   */
+  async doubleTap(name: string, next: RegExp, by: 'touch' | 'mouse' = 'touch') {
     const button = this.page.getByRole('button', {name})
     if (this.page instanceof PhonePage) {
       await button.click()
       return this.page.tapAgain(next)
     }
-    const {x, y, width, height} = (await button.boundingBox())!
-    const touchPoints = [{x: x + width / 2, y: y + height / 2}]
+    const box = (await button.boundingBox())!
+    const [x, y] = [box.x + box.width / 2, box.y + box.height / 2]
     const browser = await this.page.context().newCDPSession(this.page)
     // The times belong to the touches, however long the page needs to open.
-    const touch = async (timestamp: number) => {
-      await browser.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints, timestamp})
-      await browser.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: [], timestamp})
+    const press = async (clickCount: number, timestamp: number) => {
+      if (by === 'touch') {
+        await browser.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints: [{x, y}], timestamp})
+        await browser.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: [], timestamp})
+      } else {
+        const click = {x, y, button: 'left', clickCount, timestamp} as const
+        await browser.send('Input.dispatchMouseEvent', {type: 'mousePressed', ...click})
+        await browser.send('Input.dispatchMouseEvent', {type: 'mouseReleased', ...click})
+      }
     }
     const start = Date.now() / 1000
-    await touch(start)
+    await press(1, start)
     await this.page.getByRole('button', {name: next}).waitFor()
-    await touch(start + 0.05)
+    await press(2, start + 0.49)
   }
 
   fill(label: string, text: string) {

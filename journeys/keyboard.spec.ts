@@ -96,6 +96,9 @@ test.describe('during animations', () => {
       await Promise.all([first, page.touchscreen.tap(x + width / 2, y + height / 2)])
     }
     const menu = page.getByRole('button', {name: /^Menú/})
+    await menu.waitFor()
+    // The last button of the sign-in lay in the same place: until then, a tap there could still be meant for it.
+    await page.waitForTimeout(500)
     await tapTwice(menu)
     await customer.tap('Ver perfil')
     const heading = page.getByRole('heading', {name: 'Perfil', exact: true})

@@ -95,9 +95,9 @@ export class Hand {
     await this.moment()
   }
 
-  /** Touches a view as the second half of a double tap. It lies where the last one lay: all touches have one place. */
+  /** Touches a view as the second half of a slow double tap. It lies where the last one lay: all touches have one place. */
   async tapAgain(locator: PhoneLocator) {
-    this.touch(await this.wait(locator), this.touchedAt + 50)
+    this.touch(await this.wait(locator), this.touchedAt + 490)
     await this.moment()
   }
 
@@ -115,9 +115,9 @@ export class Hand {
 
   /**
    * Sets the clock of the touches. Journeys are faster than people, and the app would take their taps for double taps: for
-   * the app, each touch begins at least 400 ms after the last one.
+   * the app, 600 ms more have passed before each touch.
    */
-  private passTime(at = Math.max(performance.now() + this.ahead, this.touchedAt + 400)) {
+  private passTime(at = performance.now() + this.ahead + 600) {
     this.touchedAt = at
     this.ahead = at - performance.now()
   }

@@ -1,22 +1,47 @@
-import {openRoutes} from '@/design/navigation'
+import {countStepsBack} from '@/design/controls/BackControl'
+import {navigation, openRoutes} from '@/design/navigation'
+import {afterLifecycleChange} from '@/platform/lifecycle'
 
-/** Milliseconds between the touches of a double tap. Nobody has read a new page and found a button on it within this time. */
-const maxPauseMs = 300
+/** Milliseconds between the touches of a double tap. Phones and computers count half a second, too. */
+const maxPauseMs = 500
+/** Users who go back several pages are quicker than that, and mean each tap. */
+const maxPauseGoingBackMs = 300
+/** Milliseconds in which nobody has read a new page and found a button on it. */
+const unreadMs = 400
 /** Points between the touches of a double tap. */
 const maxDistance = 40
 
 /** The place of a touch, and when it began in milliseconds. */
 export type Touch = {at: number; x: number; y: number}
 
-/** The last touch, and the key of the page, dialog or sheet on which its series of quick taps began. */
-let last: Touch & {page?: string} = {at: -Infinity, x: 0, y: 0}
-
 const topKey = () => openRoutes().at(-1)?.key
+
+/** The last touch, and the key of the page, dialog or sheet on which its series of quick taps began. */
+let last = {at: -Infinity, x: 0, y: 0, page: topKey(), stepsBack: 0, /** By the app's clock. */ seenAt: 0}
+
+/** The page, dialog or sheet in front, and when it appeared by the app's clock. */
+let front = {key: topKey(), since: 0}
+
+navigation.addListener('state', () => {
+  if (topKey() !== front.key) front = {key: topKey(), since: Date.now()}
+})
+
+// The clock of the touches stands still while a phone sleeps, and nobody ends a double tap afterwards.
+afterLifecycleChange.add(() => void (last.at = -Infinity))
 
 /** To be called when a touch begins. With `isNew` it is not the second half of a double tap, however soon it comes. */
 export function beginTouch(touch: Touch, isNew = false) {
-  const isNext = touch.at - last.at < maxPauseMs && Math.hypot(touch.x - last.x, touch.y - last.y) < maxDistance
-  last = {...touch, page: isNext && !isNew ? last.page : topKey()}
+  const isNext = !isNew && Math.hypot(touch.x - last.x, touch.y - last.y) < maxDistance && isTooSoon(touch)
+  last = {...touch, page: isNext ? last.page : topKey(), stepsBack: countStepsBack(), seenAt: Date.now()}
+}
+
+/** Whether a touch in the same place as the last one was meant for the page that the user saw then. */
+function isTooSoon({at}: Touch) {
+  const pause = at - last.at
+  if (countStepsBack() > last.stepsBack) return pause < maxPauseGoingBackMs
+  // A page that loads slowly may appear just under the touch of an impatient user.
+  const shownMs = pause - (front.since - last.seenAt)
+  return pause < maxPauseMs || shownMs < unreadMs
 }
 
 /**
