@@ -19,17 +19,28 @@ test('the wallet shows its balance, its movements, and the account data for tran
   await page.getByRole('radio', {name: 'Retiros'}).click()
   await customer.see('Retiro a cuenta bancaria')
   await expect(page.getByText('Orvel Los Leones')).toHaveCount(0)
-  await customer.tap('Volver')
 
-  // Leaving a service that the wallet has opened returns to the wallet.
+  // The user transfers money with their bank's app.
+  const deposit = () => backend.local('wallet', {phone, deposit: 10_300})
+  await deposit()
+  await page.getByRole('radio', {name: 'Todo'}).click()
+  await customer.putAway(1)
+  await customer.see(/10\.300/)
+  await customer.tap('Volver')
+  await customer.tap('Mostrar saldo')
+  await customer.see('$464.180')
+
+  // Leaving a service that the wallet has opened returns to the wallet, with the money that has moved meanwhile.
   for (const [service, title] of [
     ['Pagar cuentas', 'Mis cuentas'],
     ['Transferir al extranjero', 'Destinatarios'],
   ] as const) {
     await customer.tap(service)
     await customer.see(title)
+    await deposit()
     await customer.tap('Volver')
   }
+  await customer.see('$484.780')
 
   await customer.tap('Abonar')
   await customer.tap(/Transferencia Bancaria/)

@@ -1,6 +1,6 @@
 import {NavigationContext} from '@react-navigation/native'
 import {useContext, useEffect, useState} from 'react'
-import {afterAbsence} from '@/platform/lifecycle'
+import {afterAbsence, afterLifecycleChange} from '@/platform/lifecycle'
 import {Loadable, type Fetch} from './Loadable'
 
 /**
@@ -27,6 +27,39 @@ export function useReturn(load: () => unknown) {
       look()
     }
     const ends = [afterAbsence.add(comeBack), page?.addListener('focus', look)]
+    return () => ends.forEach(end => end?.())
+  }, [page, load])
+}
+
+/** Milliseconds. A flow may open its next page as soon as the previous one has closed. */
+const arrivalMs = 300
+
+/**
+ * Runs each time the user is back on this page: from another app, another page or a dialog. For data that these change;
+ * `useReturn` is enough for all other data. `load` must be the same function at each render.
+ */
+export function useEachReturn(load: () => unknown) {
+  const page = useContext(NavigationContext)
+  useEffect(() => {
+    let hasLeft = false
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const leave = () => {
+      hasLeft = true
+    }
+    const comeBack = () => {
+      clearTimeout(timer)
+      timer = setTimeout(() => {
+        if (!hasLeft || page?.isFocused() === false) return
+        hasLeft = false
+        void load()
+      }, arrivalMs)
+    }
+    const ends = [
+      afterLifecycleChange.add(state => (state === 'resumed' ? comeBack() : leave())),
+      page?.addListener('blur', leave),
+      page?.addListener('focus', comeBack),
+      () => clearTimeout(timer),
+    ]
     return () => ends.forEach(end => end?.())
   }, [page, load])
 }

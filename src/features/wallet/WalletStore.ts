@@ -12,6 +12,8 @@ export type WalletRefresh = 'ready' | WalletHomeFailure
 /** The data that all screens of the wallet show. */
 export class WalletStore {
   readonly told: Loadable<WalletHomeInfo, WalletHomeFailure>
+  /** Time of the last request. */
+  private askedAt = 0
   /** The card of the last top-up. Entering the wallet clears it, so that the favourite is offered again. */
   topUpCard: string | undefined = undefined
 
@@ -20,7 +22,7 @@ export class WalletStore {
       const answer = await fetch()
       return typeof answer === 'string' ? new Failed(answer) : answer
     })
-    makeAutoObservable(this, {told: false}, {autoBind: true})
+    makeAutoObservable<this, 'askedAt'>(this, {told: false, askedAt: false}, {autoBind: true})
   }
 
   get home() {
@@ -69,7 +71,13 @@ export class WalletStore {
   }
 
   async refresh(): Promise<WalletRefresh> {
+    this.askedAt = Date.now()
     return (await this.told.load()) ? 'ready' : (this.told.reason ?? 'unanswered')
+  }
+
+  /** Whether the data was requested less than a second ago, so that another request would return the same. */
+  hasJustAsked() {
+    return Math.abs(Date.now() - this.askedAt) < 1000
   }
 }
 

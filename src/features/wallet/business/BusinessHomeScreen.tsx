@@ -20,6 +20,7 @@ import {WalletAge} from '../home/WalletAge'
 import {WalletBalanceAmount} from '../home/WalletBalanceAmount'
 import {WalletHomeTopBar} from '../home/WalletHomeScreen'
 import {openMovementHistory} from '../movements/openMovementHistory'
+import {useFreshBalance} from '../useFreshBalance'
 import {logHomeSelection} from '../walletEvents'
 import {reloadFigures, wallet} from '../WalletStore'
 import {openAccountSwitchSheet} from './AccountSwitchSheet'
@@ -32,6 +33,7 @@ export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
   const {actualizacionDatosNormativo: data, contadorFormularios: declarations} = home?.usuario ?? {}
   const isDue = data?.requiereActualizar || !!declarations
   useReturn(reloadFigures)
+  useFreshBalance()
   useEffect(() => {
     const timer = setTimeout(() => setIsArriving(false), arrivalMs)
     return () => clearTimeout(timer)

@@ -15,6 +15,7 @@ import {PendingWalletAction} from '@/session/links'
 import {updateModuleName} from '@/session/moduleName'
 import {orvelPayRemoteSettings} from '@/session/remoteSettings'
 import {resumeContactsSync} from '../contacts/openContacts'
+import {useFreshBalance} from '../useFreshBalance'
 import {backAtHome, wallet} from '../WalletStore'
 import {CardsEntry} from './CardsEntry'
 import {enterWallet, reloadWalletHome} from './enterWallet'
@@ -41,6 +42,7 @@ export const WalletHomeScreen = observer(function WalletHomeScreen({route: {para
     return backAtHome.add(reloadWalletHome)
   }, [])
   useReturn(reloadWalletHome)
+  useFreshBalance()
   const page = (
     <View style={styles.page}>
       <BackGuard onBack={() => {}} />

@@ -1,4 +1,5 @@
 import {useFocusEffect} from '@react-navigation/native'
+import {reaction} from 'mobx'
 import {observer} from 'mobx-react-lite'
 import {useCallback, useEffect, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
@@ -31,6 +32,7 @@ import {showWheelPicker} from '@/design/fields/WheelPicker'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {formatDateEsCl} from '@/values/dates'
 import {capitaliseWords} from '@/values/words'
+import {useFreshBalance} from '../useFreshBalance'
 import {logButton, logWalletView} from '../walletEvents'
 import {wallet} from '../WalletStore'
 import {MovementRows} from './MovementRow'
@@ -53,6 +55,12 @@ export const MovementHistoryScreen = observer(function MovementHistoryScreen({ro
   }, [store, accountId])
   useFocusEffect(comeBack)
   useReturn(store.movements.load)
+  useFreshBalance()
+  // Money has moved since the list was loaded.
+  useEffect(() => {
+    const balance = () => wallet().accounts.find(({cuentaId}) => cuentaId === accountId)?.cuentaSaldo
+    return reaction(balance, () => void store.movements.load())
+  }, [store, accountId])
   const refunds = store.refundsInProcess.length
   const {drawn, follow} = useGrowingList()
   return (

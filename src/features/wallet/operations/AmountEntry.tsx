@@ -4,7 +4,10 @@ import {AmountField} from '@/design/fields/AmountField'
 import {kitBannerBlue, kitErrorRed, kitGreyText, kitNavyText} from '@/design/palette'
 import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import {pesos as inPesos} from '@/values/thousands'
+import {WalletAge} from '../home/WalletAge'
+import {useFreshBalance} from '../useFreshBalance'
 import type {WalletAccount} from '../walletData'
+import {reloadFigures} from '../WalletStore'
 
 type AmountEntryProps = {
   /** The account whose balance is shown. */
@@ -21,8 +24,10 @@ type AmountEntryProps = {
 /** Field for an amount, with the account's balance above it. */
 export const AmountEntry = observer(function AmountEntry(props: AmountEntryProps) {
   const {account, pesos, onChange, digits, complaint, hint = 'Ingresa un monto'} = props
+  useFreshBalance()
   return (
     <>
+      <WalletAge load={reloadFigures} />
       <View style={styles.pill}>
         <Text style={bodyTextStyle14(kitGreyText)}>
           {'Saldo disponible '}

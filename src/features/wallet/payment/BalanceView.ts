@@ -4,7 +4,7 @@ import {pageInFront} from '@/design/pageHandle'
 import {walletAccount} from '@/session/payments/paymentMethods'
 import {perUser} from '@/session/perUser'
 import type {BalanceStatusEnum} from '@/values/enumerations'
-import {requestPinFromUser} from '@/features/pin'
+import {getPinSavedLocally, requestPinFromUser} from '@/features/pin'
 import {wallet, type WalletRefresh} from '../WalletStore'
 
 /** The wallet's balance on the page of a checkout, hidden until the user wants to see it. */
@@ -33,7 +33,14 @@ export class BalanceView {
 
   /** Loads the balance again after a payment, unless it is hidden. A failure must not cover the payment's result. */
   async refreshIfUnlocked() {
-    if (walletAccount().state === 'ACTIVA' && this.lock === 'unlocked') this.take(await wallet().refresh())
+    if (walletAccount().state === 'ACTIVA' && this.lock === 'unlocked') this.take('unlocked', await wallet().refresh())
+  }
+
+  /** Loads the visible balance again after the user was elsewhere. If that needs the PIN, it is hidden instead. */
+  async comeBack() {
+    if (wallet().hasJustAsked()) return
+    if (await getPinSavedLocally()) await this.refreshIfUnlocked()
+    else this.hide()
   }
 
   private async unlock() {
@@ -54,11 +61,13 @@ export class BalanceView {
         primaryLabel: 'Aceptar',
       })
     }
-    this.take(outcome)
+    this.take('loading', outcome)
   }
 
-  private take(outcome: WalletRefresh) {
-    if (outcome === 'cancelled') return void (this.lock = 'locked')
+  /** Shows the outcome, unless the user has hidden the balance or opened another checkout since `asked`. */
+  private take(asked: BalanceStatusEnum, outcome: WalletRefresh) {
+    if (this.lock !== asked) return
+    if (outcome === 'cancelled') return this.hide()
     const isReady = outcome === 'ready'
     walletAccount().state = (isReady && wallet().personalAccount?.cuentaEstadoOrvel) || 'ACTIVA'
     this.lock = isReady ? 'unlocked' : 'error'

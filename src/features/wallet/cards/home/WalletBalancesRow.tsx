@@ -6,10 +6,12 @@ import {Tap} from '@/design/Tap'
 import {buildTextStyle, mediumTextStyle} from '@/design/text'
 import {hundredths, pesos} from '@/values/thousands'
 import {formatAmountWithDecimals} from '../../movements/cardViews'
+import {useFreshBalance} from '../../useFreshBalance'
 import {wallet} from '../../WalletStore'
 
 /** The balance in pesos and in dollars, with the exchange rate. */
 export const WalletBalancesRow = observer(function WalletBalancesRow({onExplain}: {onExplain: () => unknown}) {
+  useFreshBalance()
   const {home, personalAccount} = wallet()
   const {cuentaSaldo, cuentaSaldoDolares: dollars} = personalAccount ?? {}
   const rate = home?.configuracion.tipoCambio ?? 0

@@ -23,6 +23,7 @@ import {showOperationFailed} from '../../accountStates/failurePages'
 import {topUpOnTheWay} from '../../funding/balancePanel/topUpOnTheWay'
 import {showReceipt} from '../../movements/showReceipt'
 import {tellItTakesLong} from '../../operations/tellItTakesLong'
+import {useFreshBalance} from '../../useFreshBalance'
 import {returnToWalletHome, wallet} from '../../WalletStore'
 import {returnToPayAndCharge} from '../openCharges'
 import {payQrCharge, readChargeQrForPayer, recallQrPayment, type QrPayment, type ReadCharge} from './qrChargesApi'
@@ -86,6 +87,7 @@ type AuthorizationProps = {charge: ReadCharge; onPaid: (payment: QrPayment) => v
 
 const QrPaymentAuthorization = observer(function QrPaymentAuthorization({charge, onPaid}: AuthorizationProps) {
   const {nombreLegalCredito: name, monto} = charge
+  useFreshBalance()
   const balance = wallet().personalAccount?.cuentaSaldo
   const isShort = balance !== undefined && balance < monto
   const authorise = useBusyGuard(async () => {

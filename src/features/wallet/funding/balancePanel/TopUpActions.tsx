@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {useEachReturn} from '@/design/loading/useLoadable'
 import {kitBannerBlue, kitBlue} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
@@ -9,12 +10,14 @@ import {AmplitudService} from '@/platform/analytics'
 import {shareText} from '@/platform/phone/share'
 import {orvelPayRemoteSettings} from '@/session/remoteSettings'
 import {accountDataText} from '../../accountData/openAccountData'
+import {balanceView} from '../../payment/BalanceView'
 import {wallet} from '../../WalletStore'
 import {logPanelClick} from './logPanelClick'
 import {canTopUpByCard, topUpOnTheWay} from './topUpOnTheWay'
 
-/** Ways to add money during a checkout. `origin` names the checkout for analytics. */
+/** Ways to add money during a checkout, below a visible balance. `origin` names the checkout for analytics. */
 export const TopUpActions = observer(function TopUpActions({origin}: {origin: string}) {
+  useEachReturn(balanceView().comeBack)
   const hasCard = canTopUpByCard()
   const canShare = !hasCard && !!wallet().personalAccount
   const topUp = () => {

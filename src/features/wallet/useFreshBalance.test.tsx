@@ -1,0 +1,71 @@
+import {act} from '@testing-library/react'
+import {beforeEach, expect, test, vi} from 'vitest'
+import {ask} from '@/design/questions'
+import {afterLifecycleChange} from '@/platform/lifecycle'
+import {dropUser} from '@/session/perUser'
+import {showPage} from '@test/showPage'
+import {useFreshBalance} from './useFreshBalance'
+import {fetchWalletHome} from './walletApi'
+import type {WalletHomeInfo} from './walletData'
+import {wallet} from './WalletStore'
+
+const saved = vi.hoisted(() => ({pin: '271828' as string | undefined}))
+vi.mock('@/features/pin', () => ({getPinSavedLocally: async () => saved.pin}))
+vi.mock('./walletApi', () => ({fetchWalletHome: vi.fn()}))
+
+const balance = (cuentaSaldo: number) => ({cuentas: [{tipoCuenta: 'natural', cuentaSaldo}]}) as WalletHomeInfo
+const pass = (ms = 1000) => act(() => vi.advanceTimersByTimeAsync(ms))
+const putAway = () => afterLifecycleChange.run('paused')
+const takeOut = () => afterLifecycleChange.run('resumed')
+
+function Balance() {
+  useFreshBalance()
+  return null
+}
+
+beforeEach(async () => {
+  vi.useFakeTimers()
+  dropUser()
+  saved.pin = '271828'
+  vi.mocked(fetchWalletHome).mockReset().mockResolvedValue(balance(30_000))
+  wallet().told.set(balance(1000))
+  showPage(<Balance />)
+  await pass()
+  expect(fetchWalletHome).not.toHaveBeenCalled()
+  return () => vi.useRealTimers()
+})
+
+test('a page that shows the balance loads it again after another app or page, once the user sees it', async () => {
+  await putAway()
+  await takeOut()
+  await pass()
+  expect(wallet().personalAccount?.cuentaSaldo).toBe(30_000)
+
+  const other = ask(() => null, 'page')
+  await pass()
+  await putAway()
+  await takeOut()
+  await pass()
+  expect(fetchWalletHome).toHaveBeenCalledTimes(1)
+  other.close()
+  await pass()
+  expect(fetchWalletHome).toHaveBeenCalledTimes(2)
+})
+
+test('without the PIN, the balance counts as old until the user wants to load it', async () => {
+  saved.pin = undefined
+  await putAway()
+  await takeOut()
+  await pass()
+  expect(fetchWalletHome).not.toHaveBeenCalled()
+  expect(wallet().told.hasFailed).toBe(true)
+})
+
+test('a balance that was requested on the way back is not requested twice', async () => {
+  const other = ask(() => null, 'page')
+  await pass()
+  other.close()
+  void wallet().refresh()
+  await pass()
+  expect(fetchWalletHome).toHaveBeenCalledTimes(1)
+})
