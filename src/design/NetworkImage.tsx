@@ -1,7 +1,8 @@
-import {useState, type ReactNode} from 'react'
+import {useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, View, type ImageStyle, type StyleProp} from 'react-native'
 import {log} from '@/platform/log'
 import {RemoteImage} from '@/platform/media/RemoteImage'
+import {imageRetryMs} from './imageRetry'
 import {Motion} from './motion/Motion'
 import {kitDisabledFill, kitDisabledText} from './palette'
 import {Picture} from './Picture'
@@ -9,7 +10,7 @@ import {rendered, type AnyText} from '@/values/records'
 
 type NetworkImageProps = {
   url: AnyText
-  /** Picture that is shown while the image loads, and permanently when it fails. Without it, a plain background. */
+  /** Picture that is shown while the image loads, and while it can't be loaded. Without it, a plain background. */
   placeholder?: string
   /** Replaces the placeholder while the image loads. */
   loading?: ReactNode
@@ -56,23 +57,32 @@ function LoadingImage({
   style,
 }: NetworkImageProps) {
   const [state, setState] = useState<'loading' | 'arriving' | 'shown' | 'failed'>(url ? 'loading' : 'failed')
+  const [failures, setFailures] = useState(0)
+  const [isRequested, setIsRequested] = useState(!!url)
   const [startedAt] = useState(Date.now)
+  useEffect(() => {
+    if (!failures) return
+    const timer = setTimeout(() => setIsRequested(true), imageRetryMs(failures))
+    return () => clearTimeout(timer)
+  }, [failures])
   const cover = placeholder && <Picture name={placeholder} width="100%" height="100%" fit={fit} />
   const show = () => setState(Date.now() - startedAt > placeholderDelayMs ? 'arriving' : 'shown')
   const fail = () => {
     log.debug('[NetworkImage] could not load', url)
     setState('failed')
+    setIsRequested(false)
+    setFailures(failures + 1)
   }
   return (
     <View role={label ? 'img' : undefined} aria-label={rendered(label)} style={[styles.frame, style]}>
-      {state !== 'failed' && (
+      {isRequested && (
         <RemoteImage
           url={rendered(url)}
           fit={fit}
           tint={tint}
           onLoad={show}
           onError={fail}
-          style={[StyleSheet.absoluteFill, state === 'loading' && styles.hidden]}
+          style={[StyleSheet.absoluteFill, (state === 'loading' || state === 'failed') && styles.hidden]}
         />
       )}
       {state === 'loading' && (

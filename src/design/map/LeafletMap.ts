@@ -11,6 +11,7 @@ import {
 } from 'leaflet'
 import {address} from '@/platform/address'
 import {setting} from '@/platform/settings'
+import {imageRetryMs} from '../imageRetry'
 import {fetchPictures, findDrawing} from '../Picture'
 import {groupMargin, markersInSight, type DrawnMarker} from './groups'
 import {addLeafletStyles} from './leafletStyles'
@@ -26,6 +27,7 @@ export class LeafletMap {
   private stopObeying: () => void
   private hasPictures = false
   private isGone = false
+  private readonly tileFailures = new WeakMap<HTMLElement, number>()
 
   constructor(
     frame: HTMLElement,
@@ -44,9 +46,9 @@ export class LeafletMap {
       maxBoundsViscosity: 1,
     })
     this.leaflet.attributionControl?.setPrefix(false)
-    tileLayer(address('MAP_TILES_URL'), {maxZoom: 19, attribution: setting('MAP_TILES_CREDIT'), keepBuffer: 4}).addTo(
-      this.leaflet,
-    )
+    tileLayer(address('MAP_TILES_URL'), {maxZoom: 19, attribution: setting('MAP_TILES_CREDIT'), keepBuffer: 4})
+      .on('tileerror', ({tile}) => this.fetchAgain(tile as HTMLImageElement))
+      .addTo(this.leaflet)
     this.leaflet
       .on('moveend', () => this.rest())
       .on('movestart', () => this.props.onMoveStart?.())
@@ -61,6 +63,15 @@ export class LeafletMap {
 
   private get camera() {
     return this.props.camera
+  }
+
+  /** Leaflet itself requests a missing tile only when the user moves the map away and back. */
+  private fetchAgain(tile: HTMLImageElement) {
+    const failures = (this.tileFailures.get(tile) ?? 0) + 1
+    this.tileFailures.set(tile, failures)
+    setTimeout(() => {
+      if (tile.isConnected) tile.setAttribute('src', tile.src)
+    }, imageRetryMs(failures))
   }
 
   remove() {
