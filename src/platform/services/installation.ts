@@ -30,14 +30,17 @@ export async function askPlatform(service: string, path: string, body: object, h
 const authToken = record({token: text, expiresIn: text})
 const installation = record({fid: text, refreshToken: text, authToken})
 
-type Installation = {id: string; refreshToken: string; token: string; goodUntil: number}
+type Installation = {id: string; refreshToken: string; token: string; goodFrom: number; goodUntil: number}
 
 const about = () => ({appId: setting('FIREBASE_MOBILESDK_APP_ID'), sdkVersion: 'w:0.6.4'})
 
-const withExpiry = ({token, expiresIn}: {token: string; expiresIn: string}) => ({
-  token,
-  goodUntil: Date.now() + parseInt(expiresIn) * 1000,
-})
+const withExpiry = ({token, expiresIn}: {token: string; expiresIn: string}) => {
+  const goodFrom = Date.now()
+  return {token, goodFrom, goodUntil: goodFrom + parseInt(expiresIn) * 1000}
+}
+
+/** A token from the future was created while the phone's clock was wrong: it may have expired long ago. */
+const isGood = ({goodFrom, goodUntil}: Installation, now = Date.now()) => goodFrom <= now && now < goodUntil
 
 const letters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_'
 
@@ -67,7 +70,7 @@ async function renew(known: Installation): Promise<Installation> {
 export async function findInstallation(): Promise<Installation> {
   const kept = await preferences.read(storageKey)
   const known = kept ? (JSON.parse(kept) as Installation) : undefined
-  if (known && known.goodUntil > Date.now()) return known
+  if (known && isGood(known)) return known
   // Firebase may have deleted the installation.
   const found = known ? await renew(known).catch(register) : await register()
   void preferences.write(storageKey, JSON.stringify(found))
