@@ -111,6 +111,12 @@ export function CameraView({
     if (!isOn) return
     let isGone = false
     const opening = (async () => takePermissionStream() ?? (await openCamera()))()
+    // The browser may take the camera away while the phone sleeps or another app uses it. The picture then stands still.
+    const watchFor = (stream: MediaStream) =>
+      stream
+        .getVideoTracks()[0]
+        ?.addEventListener('ended', () => isGone || fail(new Error('The camera was taken away')))
+    opening.then(watchFor, () => {})
     Promise.all([load(), opening.then(stream => (isGone ? undefined : show(stream)))]).then(
       () => isGone || ready(),
       error => isGone || fail(error),
