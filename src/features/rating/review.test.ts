@@ -1,5 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {preferences} from '@/platform/preferences'
+import {dropUser} from '@/session/perUser'
 import * as api from './ratingApi'
 import {reviewEligibility, syncPendingReviewDate, updateReviewDate} from './review'
 
@@ -30,6 +31,15 @@ test('a date that could not be sent is kept, prevents the next question, and is 
   expect(await waiting()).toBe('')
   await syncPendingReviewDate()
   expect(post.mock.calls).toEqual(Array(3).fill([date]))
+})
+
+test('a date whose request ends after the sign-out is not kept for the next user', async () => {
+  vi.mocked(api.postReviewDate).mockImplementationOnce(async () => {
+    dropUser()
+    return undefined
+  })
+  await updateReviewDate()
+  expect(await waiting()).toBe('')
 })
 
 test('without a response the user is not asked for a review', async () => {

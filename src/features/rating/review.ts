@@ -27,7 +27,10 @@ export async function reviewEligibility(): Promise<number> {
 /** Stores on the back end that the user is asked for a review now. */
 export async function updateReviewDate(): Promise<void> {
   const seconds = String(Math.round(Date.now() / 1000))
-  if ((await postReviewDate(seconds)) === undefined) await preferences.write(waitingDate, seconds)
+  const isSamePerson = rememberPerson()
+  const code = await postReviewDate(seconds)
+  // After a sign-out the date would count for the next user.
+  if (code === undefined && isSamePerson()) await preferences.write(waitingDate, seconds)
 }
 
 /** Sends the date that was kept on the phone. */
