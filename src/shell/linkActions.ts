@@ -17,8 +17,8 @@ import {AmplitudService} from '@/platform/analytics'
 import {log} from '@/platform/log'
 import {userDataState} from '@/session/appState'
 import {goToHQ, refreshPerson, openFreshHome} from '@/session/home'
-import {orvelPayRemoteSettings, untilSettingsArrive} from '@/session/remoteSettings'
 import {wholePhone} from '@/values/phones'
+import {openWalletService} from './openWalletService'
 
 /** Query parameters of a link. */
 type Query = Partial<Record<string, string>>
@@ -29,13 +29,10 @@ const to =
   () =>
     openRoute(...route)
 
-/** Does nothing while the wallet's additional services are disabled. */
 const wallet =
   (action: LinkAction): LinkAction =>
-  async query => {
-    if (!orvelPayRemoteSettings.nationalPayments) await untilSettingsArrive()
-    return orvelPayRemoteSettings.nationalPayments && openInWallet(() => action(query))
-  }
+  query =>
+    openWalletService(() => action(query))
 
 function openWalletHome({
   utm_source = null,

@@ -11,9 +11,9 @@ import {firebaseGenericTag, walletLogScreenView} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {log} from '@/platform/log'
 import {userDataState} from '@/session/appState'
-import {orvelPayRemoteSettings} from '@/session/remoteSettings'
 import {PendingWalletAction} from '@/session/links'
 import type {ScanHandlers} from '@/session/scans'
+import {openWalletService} from './openWalletService'
 
 /** Returns the link inside a scanned link, if there is one. */
 function innerParameter(code: string, name: string): string | null {
@@ -83,8 +83,7 @@ export const scans: ScanHandlers = {
   /** An online purchase that waits for the user's approval. */
   cardTransaction(codigo) {
     logScanResult('Orvel Pay Tarjerta Digital')
-    if (!orvelPayRemoteSettings.nationalPayments) return
-    return openInWallet(() => openRoute('/orvelpay/tarjetas/autorizar', {codigo}))
+    return openWalletService(() => openRoute('/orvelpay/tarjetas/autorizar', {codigo}))
   },
 
   /** The till of a store, for cash. */

@@ -1,0 +1,14 @@
+import '@test/mocks'
+import {expect, test, vi} from 'vitest'
+import {openInWallet} from '@/features/wallet'
+import {orvelPayRemoteSettings, untilSettingsArrive} from '@/session/remoteSettings'
+import {scans} from './scanActions'
+
+vi.mock('@/features/wallet', async original => ({...(await original<object>()), openInWallet: vi.fn()}))
+vi.mock('@/session/remoteSettings', async original => ({...(await original<object>()), untilSettingsArrive: vi.fn()}))
+
+test('an online purchase that is scanned before the first remote settings have arrived opens with them', async () => {
+  vi.mocked(untilSettingsArrive).mockImplementation(async () => (orvelPayRemoteSettings.nationalPayments = true))
+  await scans.cardTransaction!('600000001')
+  expect(openInWallet).toHaveBeenCalledOnce()
+})
