@@ -126,6 +126,16 @@ test('a card that is shown as blocked can be unblocked before the response to bl
   expect([...shown(), vi.mocked(fetchCard).mock.calls.length]).toEqual(['ACTIVANDO', true, looks])
 })
 
+test('a card can be unblocked while the PIN for the other one is still asked for', async () => {
+  cardHome().setCard(card('BLOQUEADA'))
+  askedAnew.mockReturnValueOnce(new Promise(() => {}))
+  void cardHome().toggleBlock()
+  cardHome().setCard({...other, tarjetaEstado: 'BLOQUEADA'})
+  void cardHome().toggleBlock()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(sendCardState).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({tarjetaId: 'dos'}), 'ACTIVA')
+})
+
 test('lost responses do not end the wait for an unblocked card', async () => {
   cardHome().setCard(card('BLOQUEADA'))
   vi.mocked(fetchCard)

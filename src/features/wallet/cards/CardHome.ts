@@ -43,14 +43,15 @@ export class CardHome {
   private latest: Partial<Record<CardKind, string>> = {}
   private polls = new Map<string, Poll>()
   private fading: ReturnType<typeof setTimeout> | undefined
-  private isAskingPin = false
+  /** Ids of the cards whose change waits for the PIN. */
+  private askingPin = new Set<string>()
   private hasLeft = false
 
   constructor() {
     this.shown = new Loadable(() => this.look())
-    makeAutoObservable<this, 'known' | 'latest' | 'polls' | 'fading' | 'isAskingPin' | 'hasLeft'>(
+    makeAutoObservable<this, 'known' | 'latest' | 'polls' | 'fading' | 'askingPin' | 'hasLeft'>(
       this,
-      {shown: false, known: false, latest: false, polls: false, fading: false, isAskingPin: false, hasLeft: false},
+      {shown: false, known: false, latest: false, polls: false, fading: false, askingPin: false, hasLeft: false},
       {autoBind: true},
     )
   }
@@ -121,10 +122,10 @@ export class CardHome {
 
   /** Blocking has to be quick and accepts the saved PIN; unblocking always asks for it. */
   private async change(card: Card, wanted: Wanted) {
-    if (this.isAskingPin) return
-    this.isAskingPin = true
+    if (this.askingPin.has(card.tarjetaId)) return
+    this.askingPin.add(card.tarjetaId)
     const asked = wanted === 'ACTIVA' ? requestPinFromUser() : getSavedPinOrRequest()
-    const {pinStatus} = await asked.finally(() => (this.isAskingPin = false))
+    const {pinStatus} = await asked.finally(() => this.askingPin.delete(card.tarjetaId))
     if (pinStatus !== 'valid') return
     this.polls.get(card.tarjetaId)?.stop()
     const {answeredAt} = this.shown
