@@ -22,6 +22,7 @@ export const pictures: Record<string, Entry> = {
   // the wallet's home
   pay_and_charge_icon: 'hand-coins',
   qr_code_icon: 'qr-code',
+  wallet_pago_cuentas_icon: 'receipt-text',
   remittance_icon: 'globe',
   personal_data_icon: 'id-card',
   wallet_help_icon: 'circle-question-mark',

@@ -71,6 +71,7 @@ test('keys that the response leaves out are unknown, and do not block the wallet
   const configuracion = ['limites', 'terminosCondiciones'].reduce(without, home.configuracion)
   const read = readWalletHome({usuario, cuentas: [keys.reduce(without, account)], configuracion})
   expect(read.cuentas[0]).toMatchObject({cuentaSaldo: 5000, cuentaSaldoDolares: undefined, tarjetas: undefined})
+  expect(read.cuentas[0]?.contenidoDinamicoCards.cardHomeOrvelPay.title).toBe('Tarjetas')
   expect(read.usuario.contadorFormularios).toBeUndefined()
   expect(read.configuracion.terminosCondiciones.version).toBeUndefined()
   expect(read.configuracion.limites.transferenciasinternas.maximo).toBe(500_000)

@@ -3,6 +3,7 @@ import type {AccountTypeEnum} from '@/values/enumerations'
 import {
   amount,
   date,
+  displayText,
   flag,
   list,
   nonEmptyText,
@@ -18,6 +19,7 @@ import {
   UnreadableRecord,
   whole,
   textOrNone,
+  type DisplayText,
   type Read,
   type Reader,
 } from '@/values/records'
@@ -68,10 +70,18 @@ const walletCard = record({
   pinActivo: or(whole, 0),
 })
 
-const prepaidCardText = record({title: textOrEmpty, subtitle: textOrEmpty, buttonText: textOrEmpty})
-const noCardText = prepaidCardText({})
+/** Without a title a card would have no name for screen readers. */
+const titleOr =
+  (title: string): Reader<DisplayText> =>
+  (value, at) =>
+    displayText(orUnreadable(text, '')(value, at) || title)
+
+const cardTexts = (title: string) => {
+  const read = record({title: titleOr(title), subtitle: textOrEmpty, buttonText: textOrEmpty})
+  return or(read, read({}))
+}
 const balanceCardText = record({
-  title: textOrEmpty,
+  title: titleOr('Tarjetas'),
   subtitle: textOrEmpty,
   lockEnvelopeText: textOrEmpty,
   greenTagText: textOrEmpty,
@@ -79,8 +89,8 @@ const balanceCardText = record({
 
 const homeCardsContent = record({
   cardHomeOrvelPay: or(balanceCardText, balanceCardText({})),
-  cardHomeTarjetaDigital: or(prepaidCardText, noCardText),
-  cardHomeTarjetaFisica: or(prepaidCardText, noCardText),
+  cardHomeTarjetaDigital: cardTexts('Tarjeta digital'),
+  cardHomeTarjetaFisica: cardTexts('Tarjeta física'),
 })
 
 const bannerLink = record({isDeeplink: or(flag, false), value: textOrNone})

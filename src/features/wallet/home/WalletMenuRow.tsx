@@ -48,7 +48,7 @@ const payAndCharge: Item = {
 
 const bills: Item = {
   title: 'Pagar cuentas',
-  icon: 'pago_cuentas_icon.svg',
+  icon: 'wallet_pago_cuentas_icon.svg',
   events: ['Pagar cuentas', 'oPayGen_boton_pagoCuentas'],
   open: () => openOver(openBillPayment),
 }
