@@ -20,7 +20,10 @@ export type RecallOptions<Receipt, Refusal> = {
   pin?: string
   /** The user waits for the response: one is enough, unless the back end has accepted the order. */
   isBrief?: boolean
-  /** Returns whether the caller shows this end. Otherwise the payment stays open for the next caller. */
+  /**
+   * Returns whether the caller shows this end. Otherwise the payment stays open for the next caller. Without this
+   * function, `paidOtherwise` counts as not shown.
+   */
   takes?: (end: PaymentState<Receipt, Refusal>) => boolean
 }
 
@@ -38,7 +41,7 @@ async function recallFound<Order, Receipt, Refusal>(
   adapter: PaymentAdapter<Order, Receipt, Refusal>,
   what: string,
   found: Promise<Attempt | undefined>,
-  {pin, isBrief, takes = () => true, ...options}: RecallOptions<Receipt, Refusal> = {},
+  {pin, isBrief, takes, ...options}: RecallOptions<Receipt, Refusal> = {},
 ): Promise<Recalled<Receipt, Refusal>> {
   const isSamePerson = rememberPerson()
   const attempt = await found
@@ -69,15 +72,15 @@ async function recallFound<Order, Receipt, Refusal>(
       return {kind: 'undetermined'}
     case 'paid':
     case 'refused':
-      if (!takes(state)) return {kind: 'running'}
+      if (takes?.(state) === false) return {kind: 'running'}
       await endPayment(attempt, adapter.isOnce && state.kind === 'paid')
       return state.kind === 'paid' ? {...state, total: state.total ?? total, words} : state
     case 'paidOtherwise':
-      // The stored choice may not be the one that was paid, so only a user who asks is told.
-      if (!isBrief) return {kind: 'running'}
+      if (!isBrief && !takes?.(state)) return {kind: 'running'}
       await endPayment(attempt, adapter.isOnce)
-      await tellPaidOtherwise(state.total)
-      return {...state, kind: 'paid', total: state.total ?? total, words}
+      if (isBrief) await tellPaidOtherwise(state.total)
+      // The stored choice may not be the one that was paid.
+      return {...state, kind: 'paid', total: state.total ?? total, words: ''}
     default:
       // Other attempts are kept: paying again repeats the order under its id, in case the first one still arrives.
       if (adapter.idOf === 'none' || isStale(attempt)) await endPayment(attempt)

@@ -44,6 +44,15 @@ test.each([
   },
 )
 
+test('when one of two cards has paid a sale, home says so once, without naming a card', async () => {
+  backEnd({transaccionesconsultadetalle: () => ({transaccion: {CodigoTx: '1'}})})
+  const sent = {isTaken: false, lost: 1, rivalSentAt: Date.now() - 60_000}
+  await openPayments().keep({...attempt('venta:1', {company: 'X'}), ...sent})
+  await reportSaleResults()
+  await reportSaleResults()
+  expect(tellSaleEnd).toHaveBeenCalledExactlyOnceWith('Pagaste una sola vez', true)
+})
+
 const answered = () => new Promise<void>(resolve => backEnd({motorqrconsulta: () => (resolve(), {cod_respuesta: 0})}))
 
 test('while the scanner or another page covers home, the result of a sale is not shown; it follows afterwards', async () => {

@@ -55,19 +55,18 @@ async function hearOf(what: string): Promise<void> {
   // Ignores the response when the user has left home: they may have scanned the same sale again, which shows how it
   // ended.
   const end = await ask(attempt, () => !(hasLeft = !isAtRest()))
-  if (end?.kind === 'paid' || end?.kind === 'refused') return tell(attempt, end.kind === 'paid')
+  if (end?.kind === 'refused') return void (await tellSaleEnd(attempt.words, false))
+  if (end?.kind === 'paid') return tellPaid(attempt, end.words || paidOnce)
   // Starts again, because the user may have paid the sale meanwhile.
   if (hasLeft || !isAtRest()) return hearOf(what)
 }
 
-async function tell(attempt: Attempt, isPaid: boolean) {
-  if (isPaid && isSelfService(attempt)) await tellOfLoad(attempt)
-  else await tellSaleEnd(attempt.words, isPaid)
-}
+/** For a user who has tried several cards, when the back end does not say which of them has paid. */
+const paidOnce = 'Pagaste una sola vez'
 
-async function tellOfLoad(attempt: Attempt) {
-  const {id, words} = attempt
-  await rememberOwnLoad(id)
+async function tellPaid(attempt: Attempt, words: string) {
+  if (!isSelfService(attempt)) return void (await tellSaleEnd(words, true))
+  await rememberOwnLoad(attempt.id)
   // The history contains the payment only once the tank is full.
   const isLoaded = (await findInHistory(attempt as Sent<SaleOrder>)).kind === 'paid'
   await untilAtRest()
