@@ -1,2 +1,3 @@
 export {logPaidReceiptView} from './events'
-export {openPaymentReceipt} from './receipt/openPaymentReceipt'
+export {fetchReceipt, openPaymentReceipt} from './receipt/openPaymentReceipt'
+export {changeInWords} from './receipt/purchaseReceipt'

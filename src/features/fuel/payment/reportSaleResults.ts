@@ -3,10 +3,11 @@ import {openOver, openRoute, openRoutes, untilStack} from '@/design/navigation'
 import {tellPumpWaits, tellSaleEnd} from '@/session/payments/earlierPayment'
 import {openPayments, type Attempt} from '@/session/payments/openPayments'
 import {recall} from '@/session/payments/recall'
-import type {Sent} from '@/session/payments/paymentAdapter'
-import {findInHistory, nameOfSale, saleAdapter, type SaleOrder} from '@/session/payments/saleAdapter'
+import {nameOfSale, saleAdapter} from '@/session/payments/saleAdapter'
 import {perUser} from '@/session/perUser'
+import {changeInWords, fetchReceipt} from '@/features/history'
 import {recallTillSale} from '@/features/payments'
+import {fuelCompany} from '../checkout/FuelCheckout'
 import {islandAdapter, nameOfIslandSale} from '../island/islandAdapter'
 import {rememberOwnLoad} from '../selfService/ownLoad'
 import {selfServiceAdapter} from '../selfService/selfServiceAdapter'
@@ -47,7 +48,7 @@ export async function reportSaleResults(): Promise<void> {
   }
 }
 
-async function hearOf(what: string): Promise<void> {
+async function hearOf(what: string): Promise<unknown> {
   await untilAtRest()
   const attempt = await openPayments().find(what)
   if (!attempt) return
@@ -55,7 +56,7 @@ async function hearOf(what: string): Promise<void> {
   // Ignores the response when the user has left home: they may have scanned the same sale again, which shows how it
   // ended.
   const end = await ask(attempt, () => !(hasLeft = !isAtRest()))
-  if (end?.kind === 'refused') return void (await tellSaleEnd(attempt.words, false))
+  if (end?.kind === 'refused') return tellSaleEnd(attempt.words, false)
   if (end?.kind === 'paid') return tellPaid(attempt, end.words || paidOnce)
   // Starts again, because the user may have paid the sale meanwhile.
   if (hasLeft || !isAtRest()) return hearOf(what)
@@ -65,11 +66,13 @@ async function hearOf(what: string): Promise<void> {
 const paidOnce = 'Pagaste una sola vez'
 
 async function tellPaid(attempt: Attempt, words: string) {
-  if (!isSelfService(attempt)) return void (await tellSaleEnd(words, true))
+  if (!isSelfService(attempt)) return tellSaleEnd(words, true)
   await rememberOwnLoad(attempt.id)
   // The history contains the payment only once the tank is full.
-  const isLoaded = (await findInHistory(attempt as Sent<SaleOrder>)).kind === 'paid'
+  const receipt = await fetchReceipt(fuelCompany, attempt.id)
   await untilAtRest()
-  if (isLoaded) await tellSaleEnd(words, true)
-  else if (await tellPumpWaits(words)) await openOver(() => openRoute('/combustible/listo'))
+  if (receipt.kind === 'answer') {
+    const change = changeInWords(receipt.data)
+    await tellSaleEnd(change ? `${words}. ${change}` : words, true)
+  } else if (await tellPumpWaits(words)) await openOver(() => openRoute('/combustible/listo'))
 }

@@ -13,8 +13,8 @@ import type {TransactionStatusCode, VoucherType} from '@/values/enumerations'
 import {usualHelpEvents, RatingCard, showServiceRating, type RatedPurchase} from '@/features/rating'
 import {transactionHistory} from '../TransactionHistoryController'
 import {PurchaseReceiptBody} from './PurchaseReceiptBody'
-import {isFuelSale, isIslandSale, isSelfService, type PurchaseReceipt} from './purchaseReceipt'
-import {ChangeCodeCard, isChangeCollected} from './ReceiptChange'
+import {isChangeCollected, isFuelSale, isIslandSale, isSelfService, type PurchaseReceipt} from './purchaseReceipt'
+import {ChangeCodeCard} from './ReceiptChange'
 
 type Props = {route: {params: {receipt: PurchaseReceipt; pointsStatus?: TransactionStatusCode}}}
 

@@ -7,13 +7,9 @@ import {Picture} from '@/design/Picture'
 import {bodyTextStyle14, captionTextStyle12} from '@/design/text'
 import {FirebaseTagEvents} from '@/platform/analytics'
 import {pesosOrDash} from '@/values/thousands'
-import type {PurchaseReceipt} from './purchaseReceipt'
+import {isChangeCollected, isChangeReturned, type PurchaseReceipt} from './purchaseReceipt'
 
 /* The change of a fuel sale that was paid in advance: the money for fuel that was not loaded. */
-
-/** Returns whether the user collects the change at the station, with a code. */
-export const isChangeCollected = ({DataVuelto}: PurchaseReceipt) => DataVuelto.Tipo === 1
-const isChangeReturned = ({DataVuelto}: PurchaseReceipt) => DataVuelto.Tipo === 2
 
 export function ReceiptChange({receipt}: {receipt: PurchaseReceipt}) {
   const {DataVuelto: change, Vuelto} = receipt

@@ -42,7 +42,7 @@ export async function openPaymentReceipt(
   void leaveService()
 }
 
-const fetchReceipt = (codigoEmpresa: string, codigoTx: string) =>
+export const fetchReceipt = (codigoEmpresa: string, codigoTx: string) =>
   askPath(paths.transactionDetail, {codigoTx, codigoEmpresa}, data => purchaseReceipt(map(data).transaccion))
 
 function logUsedCoupons({Cupones, codigoEmpresa}: PurchaseReceipt) {

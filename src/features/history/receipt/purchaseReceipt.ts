@@ -15,6 +15,7 @@ import {
   type Read,
 } from '@/values/records'
 import {sumOf} from '@/values/sumOf'
+import {pesos} from '@/values/thousands'
 
 /* A purchase as its receipt shows it, with the keys of the back end. */
 
@@ -86,6 +87,19 @@ export type PurchaseReceipt = Read<typeof purchaseReceipt>
 export type ReceiptSaleLine = Read<typeof saleLine>
 export type ReceiptCouponLine = Read<typeof couponLine>
 export type ReceiptPointsLine = Read<typeof pointsLine>
+
+/** Returns whether the user collects the change at the station, with a code. */
+export const isChangeCollected = ({DataVuelto}: PurchaseReceipt) => DataVuelto.Tipo === 1
+/** Returns whether the change goes back to the payment method by itself. */
+export const isChangeReturned = ({DataVuelto}: PurchaseReceipt) => DataVuelto.Tipo === 2
+
+/** Describes the change in a message about the payment. */
+export function changeInWords(receipt: PurchaseReceipt): string | undefined {
+  const {DataVuelto, Vuelto} = receipt
+  if (isChangeReturned(receipt) && DataVuelto.MontoAjuste) return `Te devolvimos ${pesos(DataVuelto.MontoAjuste)}`
+  if (isChangeCollected(receipt) && Vuelto) return `Tienes un vuelto de ${pesos(Vuelto)} por cobrar`
+  return undefined
+}
 
 export const isFuelSale = ({codigoEmpresa}: {codigoEmpresa: string}) => codigoEmpresa === 'ORVELCOMBUSTIBLE'
 
