@@ -14,14 +14,14 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('afterAbsence runs when the user returns the next morning, not after a minute', async () => {
+test('afterAbsence runs when the user returns after a load of fuel, not after a glance at another app', async () => {
   await become('paused')
-  vi.advanceTimersByTime(60_000)
+  vi.advanceTimersByTime(20_000)
   await become('resumed')
   expect(refresh).not.toHaveBeenCalled()
 
   await become('paused')
-  vi.advanceTimersByTime(8 * 3600_000)
+  vi.advanceTimersByTime(90_000)
   await become('resumed')
   // A system dialog covers the app for a moment.
   await become('inactive')

@@ -9,11 +9,11 @@ export const afterLifecycleChange = hook<[LifecycleState]>(error =>
   log.error('[handleAppLifecycleState] error ', error),
 )
 
-/** Runs when the user returns after a long absence, on whatever page: its data may be old. */
+/** Runs when the user returns after a minute or more, on whatever page: its data may be old. */
 export const afterAbsence = hook(error => log.error('[afterAbsence] error ', error))
 
-/** After five minutes data may have changed elsewhere, or a new day may have begun. */
-const longAbsenceMs = 5 * 60_000
+/** A load at a pump takes little more than a minute, and changes the user's points and month. */
+const minAbsenceMs = 60_000
 
 let leftAt = Infinity
 let returnedAt = -Infinity
@@ -21,7 +21,7 @@ let returnedAt = -Infinity
 afterLifecycleChange.add(state => {
   if (state === 'paused') leftAt = Date.now()
   if (state !== 'resumed') return
-  if (Date.now() - leftAt >= longAbsenceMs) void afterAbsence.run()
+  if (Date.now() - leftAt >= minAbsenceMs) void afterAbsence.run()
   if (isInBackground()) returnedAt = Date.now()
   leftAt = Infinity
 })
