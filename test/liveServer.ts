@@ -1,5 +1,7 @@
 import {vi} from 'vitest'
 
+vi.mock('@/platform/phone/keepAwake', () => ({keepScreenOn: vi.fn(() => vi.fn())}))
+
 /**
  * Replaces the WebSocket server of pumps and tills. `respond` returns the response to an enrolment, or `undefined` to
  * stay silent.

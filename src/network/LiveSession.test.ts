@@ -1,5 +1,6 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {liveServer} from '@test/liveServer'
+import {keepScreenOn} from '@/platform/phone/keepAwake'
 import {LiveSession} from './LiveSession'
 
 afterEach(() => {
@@ -21,4 +22,18 @@ test('the pauses grow for a pump that responds to each enrolment and closes the 
   await vi.advanceTimersByTimeAsync(5000)
   expect(server.connections).toBeLessThan(8)
   session.stop()
+})
+
+test('the screen stays on while a session is followed, not after it has ended', async () => {
+  const release = vi.fn()
+  vi.mocked(keepScreenOn).mockClear().mockReturnValue(release)
+  liveServer(() => ({statusCode: '200'}))
+  const session = new LiveSession('37001001')
+  await session.enrol()
+  session.follow('eventoCaja', () => {})
+  session.stop()
+  // The response to the scan may already contain the closed sale: then the session ends before it is followed.
+  session.follow('eventoCaja', () => {})
+  expect(keepScreenOn).toHaveBeenCalledOnce()
+  expect(release).toHaveBeenCalledOnce()
 })
