@@ -107,6 +107,30 @@ test('a new PIN is accepted although the app was closed before the response', as
   await typeNewOne('314159')
 })
 
+test('a user whose identity check was refused while the app was closed learns why, also after other pages have asked for the wallet', async ({
+  customer,
+  backend,
+}) => {
+  await backend.local('verdict', {verdict: 'expired', seconds: 30})
+  await customer.signIn(people.ana)
+  await customer.tap(/^Orvel Pay/)
+  await customer.tap('Reactivar cuenta')
+  await typeNewPin(customer, '314159')
+  await customer.tap('No por ahora')
+  const isAsked = customer.page.waitForResponse(/billeteragatewayinput/)
+  await customer.tap('Fotos tomadas')
+  await isAsked
+  await customer.open()
+  await backend.hurry(30)
+  await customer.tap('Tarjetas')
+  await customer.see('Tus tarjetas')
+  await customer.tap('Volver')
+  await customer.tap(/^Orvel Pay/)
+  await customer.see('Tu cédula de identidad no se encuentra vigente.')
+  await customer.tap('Entendido')
+  await customer.see('Por seguridad tu cuenta quedó inactiva')
+})
+
 test('after the last attempt the wallet is blocked, and a new PIN opens it again', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.ana)

@@ -42,6 +42,9 @@ function tellOtherwise(value: unknown): unknown {
 
 export const formatAnswer = (answer: object) => (isOther ? tellOtherwise(answer) : answer)
 
+/** Leaves out a value in the other format, because real servers may not send it. */
+export const mayLack = <T>(value: T): T | undefined => (isOther ? undefined : value)
+
 /** The status code of a success, for operations in which the app accepts every code except for certain refusals. */
 export const goodCode = isOther ? '201' : '200'
 

@@ -1,3 +1,4 @@
+import {mayLack} from '../server/answerFormat'
 import type {Feature} from '../server/feature'
 import {link} from '../server/links'
 import {account, walletTerms} from './account'
@@ -39,7 +40,7 @@ const wallet: Feature = {
         politicaPrivacidad: {version: 2, url: link('/resources/terminos/privacidad.html')},
       },
     },
-    versionSesionOrvelPay: sessionVersion,
+    versionSesionOrvelPay: mayLack(sessionVersion),
   }),
   seed: seedWallets,
 }

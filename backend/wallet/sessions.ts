@@ -2,6 +2,7 @@ import {randomBytes} from 'node:crypto'
 import {setting} from '@/platform/settings'
 import {record, text} from '@/values/records'
 import type {Verdict} from '../account/recovery'
+import {mayLack} from '../server/answerFormat'
 import {accepted, HttpError} from '../server/answers'
 import {newWalletSecret, openSessionEnvelope, RefusedEnvelope, RepeatedEnvelope} from '../server/envelope'
 import type {Answer, Feature, UserCall} from '../server/feature'
@@ -148,7 +149,8 @@ export function getSessionState({world, user, read}: UserCall) {
     world.clock.after(world.identityCheck.seconds, () => conclude(world, user, session))
   }
   const [codigoRechazo, userMessage] = session.rejection
-  return accepted({sesionEstado: session.state, codigoRechazo, userMessage, versionSesionOrvelPay: sessionVersion})
+  const versionSesionOrvelPay = mayLack(sessionVersion)
+  return accepted({sesionEstado: session.state, codigoRechazo, userMessage, versionSesionOrvelPay})
 }
 
 function conclude(world: World, user: User, session: WalletSession) {

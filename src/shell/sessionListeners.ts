@@ -2,7 +2,6 @@ import {reportSaleResults} from '@/features/fuel'
 import {fetchScanner} from '@/features/scanner'
 import {prepareStationsMap} from '@/features/stations'
 import {walletHome} from '@/features/wallet/routes'
-import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {log} from '@/platform/log'
 import {userDataState} from '@/session/appState'
 import {noteWalletState} from '@/session/payments/fetchPaymentMethods'
@@ -15,12 +14,6 @@ type SessionListener = {name: string; start: (user: UserData) => unknown}
 
 /** What features prepare each time the user reaches home, in this order. */
 const sessionListeners: SessionListener[] = [
-  {
-    name: 'PinLibrary',
-    start({versionSesionOrvelPay}) {
-      if (versionSesionOrvelPay !== null) WalletSessionCredentials.sessionVersion = versionSesionOrvelPay
-    },
-  },
   {
     name: 'WalletModule',
     // The wallet's code is loaded while the user types the PIN.

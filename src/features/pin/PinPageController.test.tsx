@@ -4,7 +4,11 @@ import {credentials} from '@/network/credentials'
 import {paths} from '@/network/endpoints'
 import {WalletSessionCredentials} from '@/network/wallet'
 import {DeviceBloc} from '@/platform/device'
+import {userDataState} from '@/session/appState'
+import {clearWalletKeys, loadWalletSession} from '@/session/keys/sessionKeys'
 import {savePendingSession} from '@/session/keys/walletSession'
+import {nextSequenceNumber} from '@/session/sequenceNumber'
+import {emptyUserData} from '@/session/userData'
 import {PinPageController, type PinResult} from './PinPageController'
 import {getPinSavedLocally, savePinLocally} from './savedPin'
 
@@ -35,19 +39,16 @@ beforeEach(async () => {
   sent = []
   await DeviceBloc.retrieveDeviceInfo()
   Object.assign(credentials, {accessToken: 'app-token', secret: 'app-secret'})
-  Object.assign(WalletSessionCredentials, {walletSessionToken: 'token', walletSessionSecret: secret, sessionVersion: 1})
+  Object.assign(WalletSessionCredentials, {walletSessionToken: 'token', walletSessionSecret: secret, pinLength: 6})
   await savePinLocally('999999')
 })
 
-afterEach(() => {
+afterEach(async () => {
   vi.unstubAllGlobals()
   vi.useRealTimers()
   Object.assign(credentials, {accessToken: '', secret: ''})
-  Object.assign(WalletSessionCredentials, {
-    walletSessionToken: undefined,
-    walletSessionSecret: undefined,
-    sessionVersion: undefined,
-  })
+  await clearWalletKeys()
+  userDataState.forget()
 })
 
 function open() {
@@ -120,9 +121,58 @@ test('a new PIN is valid although the phone has not received the response that a
 })
 
 test.each([
+  ['a stored PIN, released by fingerprint,', 'biometria', false],
+  ['the old PIN, which the page has asked for,', 'pin', true],
+] as const)('%s is not sent to a new session, which asks for the new one', async (_, method, hasAsked) => {
+  await savePendingSession({token: 'newer', secret, verificationToken: 'check'})
+  answerWith(() => accepted({sesionEstado: 'VALIDANDO'}))
+  const {controller, results} = open()
+  if (hasAsked) await controller.open()
+  const answers = [() => turnedAway({statusCode: '404'}), () => accepted({sesionEstado: 'ACTIVA'})]
+  answerWith(() => answers.shift()!())
+  await controller.validatePin('999999', method)
+  expect(sent.filter(({sesionPin}) => sesionPin === '999999')).toHaveLength(1)
+  expect(results).toEqual([])
+  expect(controller.hints).toEqual([expect.stringMatching(/Ingresa tu PIN nuevo/)])
+})
+
+test.each([
+  [6, null, 6],
+  [6, 0, 6],
+  [undefined, 1, 6],
+  [undefined, 0, 4],
+])('a session with %s digits and a record with version %s ask for a PIN of %i', (pinLength, version, digits) => {
+  Object.assign(WalletSessionCredentials, {pinLength})
+  const {controller} = open()
+  // The record may arrive while the page is open.
+  userDataState.takeAnswer({...emptyUserData(), versionSesionOrvelPay: version}, nextSequenceNumber())
+  expect(controller.pinLength).toBe(digits)
+})
+
+test.each([
+  ['1379', 3000],
+  ['137924', 200],
+])('where nothing tells the length of the PIN, %s is sent once after %i ms, and its length stored', async (pin, ms) => {
+  vi.useFakeTimers()
+  WalletSessionCredentials.pinLength = undefined
+  answerWith(accepted)
+  const {controller, results} = open()
+  for (const key of pin) {
+    controller.onKey(key)
+    await vi.advanceTimersByTimeAsync(199)
+  }
+  expect(sent).toEqual([])
+  await vi.advanceTimersByTimeAsync(ms - 199)
+  vi.useRealTimers()
+  await vi.waitFor(() => expect(results).toMatchObject([{pinStatus: 'valid', pin}]))
+  await loadWalletSession()
+  expect([sent.length, WalletSessionCredentials.pinLength]).toEqual([1, pin.length])
+})
+
+test.each([
   ['is still checking their identity', 'VALIDANDO', [expect.stringMatching(/^Tu PIN nuevo servirá/)]],
   ['has rejected their identity', 'RECHAZADA', [expect.stringMatching(/^No pudimos validar tu identidad/)]],
-  ['has accepted it', 'ACTIVA', []],
+  ['has accepted it', 'ACTIVA', [expect.stringMatching(/Ingresa tu PIN nuevo/)]],
 ])('the user reads whether the new PIN is valid when the wallet %s', async (_, sesionEstado, hints) => {
   await savePendingSession({token: 'newer', secret, verificationToken: 'check'})
   answerWith(() => accepted({sesionEstado}))

@@ -3,11 +3,11 @@ import {WalletSessionCredentials} from '@/network/wallet'
 import {userDataState} from '@/session/appState'
 import {getBiometricPreference} from '@/session/keys/biometricPreference'
 import {deletePinSavedLocally} from '@/session/keys/sessionKeys'
-import {takeIdentityCheckState} from '@/session/keys/walletSession'
+import {settleIdentityCheck} from '@/session/keys/walletSession'
 import {retrieveBiometricPin} from './biometricPin'
 import {checkPin, type PinMethod} from './checkPin'
 import {createNewPin} from './newPin'
-import {savePinLocally} from './savedPin'
+import {deleteBiometricPin, getBiometricPin, savePinLocally} from './savedPin'
 import {afterKey, lastDotMs} from './typing'
 
 /** "invalid" means that the wallet's session is closed. */
@@ -15,51 +15,75 @@ export type PinResult =
   | {pinStatus: 'valid'; pin: string; /** Created on this page. */ isNew?: boolean}
   | {pinStatus: 'invalid' | 'cancel'; pin: ''}
 
+/** Which PIN counts after the user has created a new one. */
 const whichPin = {
   running: 'Tu PIN nuevo servirá cuando validemos tu identidad. Mientras tanto, usa el anterior.',
   refused: 'No pudimos validar tu identidad para tu PIN nuevo. Usa el anterior.',
+  ready: 'Validamos tu identidad. Ingresa tu PIN nuevo.',
 }
+const shortPinHint = 'Si tu PIN tiene 4 dígitos, ingrésalos y espera un momento.'
+/** Milliseconds after the fourth digit of a PIN that may have four or six. */
+const shortPinMs = 3000
 const wrongPin = 'El pin ingresado no coincide.'
 const noConnection = 'Error inesperado, compruebe su conexión a internet'
 
-/**
- * After a start from stored data, the wallet's session may not be loaded yet: then the version in the user's record
- * counts.
- */
-const currentPinLength = () =>
-  (WalletSessionCredentials.sessionVersion ?? userDataState.current.versionSesionOrvelPay) === 1 ? 6 : 4
-
 export class PinPageController {
-  pinLength = currentPinLength()
   entered = ''
   isChecking = false
   /** Error of the last check, until the next key. */
   errorText = ''
   attemptsLeft: number | undefined = undefined
   hasBiometrics = false
-  hints: string[] = []
+  private newPin: keyof typeof whichPin | undefined = undefined
+  private sessionPinLength = WalletSessionCredentials.pinLength
+  private finishing: ReturnType<typeof setTimeout> | undefined = undefined
   private isNew = false
+  /** The user has neither typed anything nor left. */
+  private isUntouched = true
   private hasLeft = false
 
   constructor(private settle: (result: PinResult) => void) {
-    makeAutoObservable(this, {}, {autoBind: true})
+    makeAutoObservable<this, 'finishing'>(this, {finishing: false}, {autoBind: true})
+  }
+
+  /**
+   * Digits of the PIN. For a session that an earlier version of the app has stored, the user's record tells them, but the
+   * record of the last start may be older than the session: then the PIN has four or six, and this is `undefined`.
+   */
+  private get knownPinLength() {
+    if (this.sessionPinLength) return this.sessionPinLength
+    const {versionSesionOrvelPay: version} = userDataState.current
+    if (version === 1) return 6
+    // A user who has typed a fifth digit knows better.
+    return version !== null && userDataState.isAnswered && this.entered.length <= 4 ? 4 : undefined
+  }
+
+  get pinLength() {
+    return this.knownPinLength ?? 6
+  }
+
+  get hints() {
+    return [...(this.newPin ? [whichPin[this.newPin]] : []), ...(this.knownPinLength ? [] : [shortPinHint])]
   }
 
   onKey(key: string) {
     if (this.isChecking || this.entered.length === this.pinLength) return
     this.enter(afterKey(this.entered, key))
-    if (this.entered.length === this.pinLength) setTimeout(this.finish, lastDotMs)
+    if (this.entered.length === this.pinLength) this.finishing = setTimeout(this.finish, lastDotMs)
+    else if (this.entered.length === 4) this.finishing = setTimeout(this.finish, shortPinMs)
   }
 
   private finish() {
-    // "Olvidé mi PIN" has cleared the entry meanwhile.
-    if (this.entered) void this.validatePin(this.entered, 'pin')
+    // The length may have become known meanwhile.
+    if (this.entered.length === (this.knownPinLength ?? this.entered.length)) void this.validatePin(this.entered, 'pin')
   }
 
   async validatePin(pin: string, method: PinMethod) {
     if (this.isChecking || this.hasLeft) return
     this.isChecking = true
-    const verdict = await checkPin(pin, method)
+    const isStored = method === 'biometria'
+    // While the new PIN waits for the identity check, the page asks for the old one.
+    const verdict = await checkPin(pin, method, {isOld: isStored || this.newPin === 'running'})
     if (this.hasLeft) return
     if (verdict.kind === 'right') {
       await savePinLocally(pin)
@@ -67,33 +91,32 @@ export class PinPageController {
     }
     await deletePinSavedLocally()
     if (verdict.kind === 'closed') return this.settle({pinStatus: 'invalid', pin: ''})
+    if (verdict.kind === 'wrong' && isStored) await deleteBiometricPin()
     runInAction(() => {
       this.isChecking = false
       this.enter('')
-      if (verdict.kind !== 'wrong') this.errorText = noConnection
-      else if (verdict.attemptsLeft === undefined) this.errorText = wrongPin
-      else this.attemptsLeft = verdict.attemptsLeft
+      if (verdict.kind === 'unanswered') this.errorText = noConnection
+      else if (verdict.kind === 'wrong' && verdict.attemptsLeft === undefined) this.errorText = wrongPin
+      else if (verdict.kind === 'wrong') this.attemptsLeft = verdict.attemptsLeft
     })
+    await this.findOutWhichPin()
   }
 
   async open() {
-    void this.tellValidPin()
-    await this.readBiometrics()
-    if (this.hasBiometrics) await this.unlockByBiometrics()
+    await this.findOutWhichPin()
+    if (this.hasBiometrics && this.isUntouched) await this.unlockByBiometrics()
   }
 
-  /** Tells a user who has left before the wallet had accepted their new PIN which PIN is valid now. */
-  private async tellValidPin() {
-    const news = await takeIdentityCheckState()
+  /** A new PIN may have been accepted, or refused, after the user had left. */
+  private async findOutWhichPin() {
+    const check = await settleIdentityCheck()
+    const {isPinNew, pinLength} = WalletSessionCredentials
+    const canUnlock = (await getBiometricPreference()) && !!(await getBiometricPin())
     runInAction(() => {
-      this.hints = news ? [whichPin[news === 'running' ? news : 'refused']] : []
-      this.pinLength = currentPinLength()
+      this.newPin = check === 'running' ? check : check ? 'refused' : isPinNew ? 'ready' : undefined
+      this.sessionPinLength = pinLength
+      this.hasBiometrics = canUnlock
     })
-  }
-
-  private async readBiometrics() {
-    const isOn = await getBiometricPreference()
-    runInAction(() => (this.hasBiometrics = isOn))
   }
 
   async unlockByBiometrics() {
@@ -105,10 +128,8 @@ export class PinPageController {
   async recover() {
     this.enter('')
     const isNew = !!(await createNewPin())
-    void this.tellValidPin()
-    if (!isNew) return
-    runInAction(() => (this.isNew = true))
-    await this.readBiometrics()
+    runInAction(() => (this.isNew ||= isNew))
+    await this.findOutWhichPin()
   }
 
   cancel() {
@@ -118,9 +139,12 @@ export class PinPageController {
   /** The page is closed: the result of a running check is ignored. */
   leave() {
     this.hasLeft = true
+    this.isUntouched = false
   }
 
   private enter(digits: string) {
+    clearTimeout(this.finishing)
+    this.isUntouched = false
     this.entered = digits
     this.errorText = ''
     this.attemptsLeft = undefined

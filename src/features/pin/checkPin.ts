@@ -1,6 +1,7 @@
 import {codeIn} from '@/network/http'
 import {walletGatewayRequest, WalletSessionCredentials} from '@/network/wallet'
-import {clearWalletSession, takeOverPendingSession} from '@/session/keys/walletSession'
+import {clearWalletSession} from '@/session/keys/sessionKeys'
+import {takeOverPendingSession} from '@/session/keys/walletSession'
 import {optional, record, whole} from '@/values/records'
 
 export type PinMethod = 'pin' | 'biometria'
@@ -10,6 +11,8 @@ type Verdict =
   | {kind: 'wrong'; attemptsLeft: number | undefined}
   /** The wallet's session has ended, so that no PIN helps. */
   | {kind: 'closed'}
+  /** A newer session has replaced the one of this PIN, which was not sent to it. */
+  | {kind: 'replaced'}
   /** The response says nothing about the PIN. */
   | {kind: 'unanswered'}
 
@@ -17,12 +20,13 @@ type Said = {dataEnClaro?: unknown; data?: Said}
 
 const readTries = optional(record({intentosPendientesPin: whole}))
 
-export async function checkPin(pin: string, method: PinMethod): Promise<Verdict> {
+/** `isOld`: the PIN belongs to the present session. Sent to a newer one, it would use up one of the user's attempts. */
+export async function checkPin(pin: string, method: PinMethod, {isOld = false} = {}): Promise<Verdict> {
   const {walletSessionToken: token} = WalletSessionCredentials
   const verdict = await ask(pin, method)
   if (verdict.kind !== 'closed') return verdict
   // A newer session, whose response this phone has not received yet, may have replaced it.
-  if (await takeOverPendingSession(token)) return ask(pin, method)
+  if (await takeOverPendingSession(token)) return isOld ? {kind: 'replaced'} : ask(pin, method)
   // If the session stayed stored, the wallet would ask for its PIN again.
   await clearWalletSession()
   return verdict

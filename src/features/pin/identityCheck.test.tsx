@@ -6,7 +6,11 @@ import type {Show} from './stage'
 
 vi.mock('@/platform/analytics', () => ({firebaseGenericTag: vi.fn(), AmplitudService: {logEvent: vi.fn()}}))
 vi.mock('@/features/account', () => ({checkFace: () => Promise.resolve('true')}))
-vi.mock('@/session/keys/walletSession', () => ({fetchSessionState: vi.fn(), savePendingSession: vi.fn()}))
+vi.mock('@/session/keys/walletSession', () => ({
+  fetchSessionState: vi.fn(),
+  forgetPendingSession: vi.fn(),
+  savePendingSession: vi.fn(),
+}))
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -27,7 +31,7 @@ test.each([
   ['RECHAZADA', '¡No hemos podido verificar tus datos!'],
 ])('a check with the state %s after a minute shows "%s"', async (state, title) => {
   vi.mocked(fetchSessionState).mockResolvedValue({state, rejection: '', message: ''})
-  const outcome = checkIdentity(session, show, () => true)
+  const outcome = checkIdentity(session, false, show, () => true)
   await vi.advanceTimersByTimeAsync(61_000)
   expect(await outcome).toBe('failed')
   expect(screen.getByText(title)).toBeTruthy()

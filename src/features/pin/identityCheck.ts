@@ -1,37 +1,19 @@
 import {firebaseGenericTag} from '@/platform/analytics'
 import {poll} from '@/network/poll'
-import {fetchSessionState, savePendingSession, type SessionGrant, type SessionState} from '@/session/keys/walletSession'
+import {
+  fetchSessionState,
+  forgetPendingSession,
+  savePendingSession,
+  type SessionGrant,
+  type SessionState,
+} from '@/session/keys/walletSession'
 import {checkFace} from '@/features/account'
 import {ConnectionError, StillValidating} from './newPinPages'
+import {rejections} from './identityTexts'
 import {showIdentityNotVerified, showVerificationFailure} from './rejectionPages'
 import {goesOn, type Show} from './stage'
 
 export type PendingSession = SessionGrant & {pin: string; identityToken: string}
-
-type Rejection = {title: string; message: string; canRetry?: boolean; event?: string}
-
-const rejections: Record<string, Rejection> = {
-  '001': {
-    title: '¡No hemos podido validar tus datos!',
-    message: 'Algo ha salido mal, tu cédula de identidad no se encuentra vigente',
-    event: 'billetera_validacion_nok_ci_no_vigente',
-  },
-  '002': {
-    title: 'No hemos podido  activar tu cuenta Orvel Pay',
-    message: 'Para mayor información, contáctanos.',
-  },
-  '003': {
-    title: '¡No hemos podido activar tu cuenta Orvel Pay!',
-    message: 'Recuerda que para abrir una cuenta en Billetera Dravi debes ser mayor de edad',
-    event: 'billetera_validacion_nok_menor_edad',
-  },
-  '004': {
-    title: '¡No hemos podido verificar tus datos!',
-    message:
-      'Busca un lugar con luz para que tomes una foto nítida y clara. Ten ojo al encuadrar para que podamos identificarte.',
-    canRetry: true,
-  },
-}
 
 type Verdict = {kind: 'active' | 'overdue' | 'offline'} | {kind: 'rejected'; code: string; message: string}
 
@@ -46,6 +28,7 @@ const offline: Verdict = {kind: 'offline'}
  */
 export async function checkIdentity(
   session: PendingSession,
+  usesBiometrics: boolean,
   show: Show,
   isWaiting: () => boolean,
 ): Promise<'active' | 'again' | 'failed'> {
@@ -56,7 +39,7 @@ export async function checkIdentity(
     await showIdentityNotVerified(show)
     return 'failed'
   }
-  await savePendingSession(session)
+  await savePendingSession(session, {usesBiometrics})
   let verdict = await awaitVerdict(session, isWaiting)
   // The wallet continues the check while the phone is offline, so only its state has to be requested again.
   while (verdict.kind === 'offline') {
@@ -64,7 +47,10 @@ export async function checkIdentity(
     verdict = await awaitVerdict(session, isWaiting)
   }
   if (verdict.kind === 'active') return 'active'
-  if (verdict.kind === 'rejected') return (await explainRejection(verdict, show)) ? 'again' : 'failed'
+  if (verdict.kind === 'rejected') {
+    void forgetPendingSession()
+    return (await explainRejection(verdict, show)) ? 'again' : 'failed'
+  }
   await goesOn(StillValidating, show)
   return 'failed'
 }

@@ -10,7 +10,7 @@ export {
   requestPinUnlessJustGiven,
 } from './askPin'
 export {getPinSavedLocally} from './savedPin'
-export {notVerified, stillValidating} from './notVerified'
+export {notVerified, stillValidating, whyRejected} from './identityTexts'
 export type {PinResult} from './PinPageController'
 
 /** Tells the user that they could not be recognised on their pictures. */

@@ -6,8 +6,8 @@ import type {Answer} from '@/network/operation'
 import {requestWalletSession} from '@/network/wallet'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {log} from '@/platform/log'
-import {removeBiometricsPreference, saveBiometricsPreference} from '@/session/keys/biometricPreference'
-import {readSessionGrant, saveWalletSession} from '@/session/keys/walletSession'
+import {saveBiometricsPreference} from '@/session/keys/biometricPreference'
+import {newPinLength, readSessionGrant, saveWalletSession} from '@/session/keys/walletSession'
 import {map, orUnreadable} from '@/values/records'
 import {offerBiometricLogin} from './biometricPin'
 import {checkIdentity, type PendingSession} from './identityCheck'
@@ -22,7 +22,7 @@ export const lockRetryIcon = 'lib/assets/svg/lock_retry_icon.svg'
 export const pinAdvice = ['Por tu seguridad, evita números consecutivos o repetidos.']
 
 const newPin: PinCreation = {
-  pinLength: 6,
+  pinLength: newPinLength,
   create: {title: 'Crea un PIN de seguridad para tu cuenta', icon: lockIcon, hints: pinAdvice},
   repeat: {title: 'Repite tu PIN de seguridad', icon: lockRetryIcon},
   mismatch: {title: 'Tus PIN no coinciden 😯', icon: lockIcon, hints: pinAdvice},
@@ -90,7 +90,7 @@ async function openWalletAnew(
     if (!session || !isWaiting()) return undefined
     if (isRecovery) AmplitudService.logEvent('inicioValidacionIdentidadRecOrvelPay')
     usesBiometrics ??= await offerBiometricLogin(isRecovery ? {answered: logBiometricChoice} : undefined)
-    const outcome = await checkIdentity(session, show, isWaiting)
+    const outcome = await checkIdentity(session, usesBiometrics, show, isWaiting)
     if (outcome === 'failed') return undefined
     if (outcome === 'active') {
       await keepNewPin(session, usesBiometrics)
@@ -142,5 +142,5 @@ export async function keepNewPin({pin, token, secret}: PendingSession, usesBiome
   await saveWalletSession(token, secret)
   firebaseGenericTag('billetera_pin_ok')
   await savePinLocally(pin)
-  await (usesBiometrics ? saveBiometricsPreference(true) : removeBiometricsPreference())
+  await saveBiometricsPreference(usesBiometrics)
 }

@@ -1,7 +1,7 @@
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitNavyText, kitWhite} from '@/design/palette'
 import {PicturePage} from '@/design/PicturePage'
-import {stillValidating} from './notVerified'
+import {stillValidating} from './identityTexts'
 import type {Way} from './stage'
 
 const Continue = ({label = 'Continuar', onPressed}: {label?: string; onPressed: () => unknown}) => (

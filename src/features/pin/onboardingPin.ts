@@ -1,5 +1,6 @@
 import {showAlert} from '@/design/dialogs'
 import {firebaseGenericTag, walletLogFunnelScreenView} from '@/platform/analytics'
+import {newPinLength} from '@/session/keys/walletSession'
 import {offerBiometricLogin} from './biometricPin'
 import type {PendingSession} from './identityCheck'
 import {beginSession, lockIcon, lockRetryIcon, logBiometricChoice, pinAdvice} from './newPin'
@@ -10,7 +11,7 @@ const funnel = 'oPayOnb'
 const create = {title: 'Crea un PIN de seguridad para tu cuenta', icon: lockIcon}
 
 const onboardingPin: PinCreation = {
-  pinLength: 6,
+  pinLength: newPinLength,
   create: {...create, hints: pinAdvice},
   repeat: {title: 'Repite tu PIN de seguridad', icon: lockRetryIcon},
   mismatch: {...create, error: 'El PIN no coincide. Ingresa un nuevo PIN'},

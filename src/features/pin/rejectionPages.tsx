@@ -1,7 +1,7 @@
 import {ButtonPair} from '@/design/ButtonPair'
 import {OrvelButton} from '@/design/OrvelButton'
 import {PicturePage} from '@/design/PicturePage'
-import {notVerified} from './notVerified'
+import {notVerified} from './identityTexts'
 import {showPage} from './stage'
 
 type Refusal = {title: string; message: string; canRetry?: boolean}

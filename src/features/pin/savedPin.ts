@@ -1,10 +1,11 @@
+import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {getDeviceId} from '@/platform/device'
 import {log} from '@/platform/log'
 import {preferences} from '@/platform/preferences'
 import {afterLifecycleChange, type LifecycleState} from '@/platform/lifecycle'
 import {perUser} from '@/session/perUser'
 import {SecurityStoreService} from '@/session/keys/securityStore'
-import {deletePinSavedLocally} from '@/session/keys/sessionKeys'
+import {deletePinSavedLocally, notePinLength} from '@/session/keys/sessionKeys'
 import {hook} from '@/values/hook'
 
 const kLastTimeWhenPinWasRequested = 'kLastTimeWhenPinWasRequested'
@@ -18,9 +19,11 @@ export const afterPinExpired = hook(error => log.error('[requestPin] error: ', e
  * face.
  */
 export async function savePinLocally(pin: string): Promise<void> {
+  WalletSessionCredentials.isPinNew = false
   await Promise.all([
     SecurityStoreService.keep('wallet_pin', getDeviceId(), pin),
     SecurityStoreService.keep('finger_wallet_pin', getDeviceId(), pin),
+    notePinLength(pin.length),
     preferences.write(kLastTimeWhenPinWasRequested, String(Date.now())),
   ])
   pinTimer().restart()
@@ -36,6 +39,9 @@ export const getPinJustGiven = async () => ((await isExpired(6000)) ? undefined 
 
 /** Returns the PIN that is kept for fingerprint and face. */
 export const getBiometricPin = () => SecurityStoreService.read('finger_wallet_pin', getDeviceId())
+
+/** Called when the wallet has refused that PIN: sent again, it would use up the user's attempts. */
+export const deleteBiometricPin = () => SecurityStoreService.delete('finger_wallet_pin')
 
 async function isExpired(limit = tenMinutes): Promise<boolean> {
   const lastTime = await preferences.read(kLastTimeWhenPinWasRequested)

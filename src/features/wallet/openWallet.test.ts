@@ -1,12 +1,13 @@
 import {runInAction} from 'mobx'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {showAlert} from '@/design/dialogs'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {isOpen, openRoute, returnToRoute} from '@/design/navigation'
 import {userDataState} from '@/session/appState'
 import {PendingWalletAction} from '@/session/links'
 import type {OwnWallet} from '@/session/payments/walletStates'
 import {dropUser} from '@/session/perUser'
-import {takeIdentityCheckState, isWalletSessionStored} from '@/session/keys/walletSession'
+import {forgetPendingSession, isWalletSessionStored, settleIdentityCheck} from '@/session/keys/walletSession'
 import {getSavedPinOrRequest} from '@/features/pin'
 import {openInWallet, openWallet, returnToWallet} from './openWallet'
 
@@ -15,9 +16,13 @@ vi.mock('@/design/loading/fetchOnPage', () => ({
 }))
 vi.mock('@/session/keys/walletSession', () => ({
   isWalletSessionStored: vi.fn(async () => true),
-  takeIdentityCheckState: vi.fn(async () => undefined),
+  settleIdentityCheck: vi.fn(async () => undefined),
+  forgetPendingSession: vi.fn(),
 }))
-vi.mock('@/features/pin', () => ({getSavedPinOrRequest: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'}))}))
+vi.mock('@/features/pin', () => ({
+  getSavedPinOrRequest: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'})),
+  whyRejected: ({message}: {message: string}) => message,
+}))
 
 const has = (estadoBilletera: OwnWallet) =>
   runInAction(() => (userDataState.current.usuario.estadoBilletera = estadoBilletera))
@@ -48,11 +53,19 @@ test.each(['none', 'open'] as const)(
   async state => {
     has(state)
     if (state === 'open') vi.mocked(isWalletSessionStored).mockResolvedValueOnce(false)
-    vi.mocked(takeIdentityCheckState).mockResolvedValueOnce('running')
+    vi.mocked(settleIdentityCheck).mockResolvedValueOnce('running')
     await openWallet()
     expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay/validando')
   },
 )
+
+test('the reason of a refused identity check is forgotten once the user has read it', async () => {
+  const refusal = {state: 'RECHAZADA', rejection: '001', message: 'Tu cédula no está vigente.'}
+  vi.mocked(settleIdentityCheck).mockResolvedValueOnce(refusal)
+  await openWallet()
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({message: refusal.message}))
+  expect(forgetPendingSession).toHaveBeenCalledOnce()
+})
 
 test.each([
   ['without the PIN', () => vi.mocked(getSavedPinOrRequest).mockResolvedValueOnce({pinStatus: 'cancel', pin: ''})],

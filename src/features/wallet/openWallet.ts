@@ -4,8 +4,8 @@ import {isOpen, openOver, openRoute, returnToRoute} from '@/design/navigation'
 import {FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import {PendingWalletAction} from '@/session/links'
-import {takeIdentityCheckState, isWalletSessionStored} from '@/session/keys/walletSession'
-import {getSavedPinOrRequest, notVerified} from '@/features/pin'
+import {forgetPendingSession, isWalletSessionStored, settleIdentityCheck} from '@/session/keys/walletSession'
+import {getSavedPinOrRequest, whyRejected} from '@/features/pin'
 import {noteNeed} from './walletNeed'
 
 /**
@@ -34,10 +34,11 @@ export function openWalletFor(goOn: () => unknown = () => {}): Promise<void> {
 
 /** Returns whether an identity check is running. If one was rejected meanwhile, tells the user. */
 export async function isIdentityBeingChecked(): Promise<boolean> {
-  const news = await takeIdentityCheckState()
-  if (typeof news !== 'object') return news === 'running'
-  const message = news.message || notVerified.message
-  await showAlert({kind: 'error', title: 'No pudimos validar tu identidad', message, primaryLabel: 'Entendido'})
+  const check = await settleIdentityCheck()
+  if (typeof check !== 'object') return check === 'running'
+  void forgetPendingSession()
+  const title = 'No pudimos validar tu identidad'
+  await showAlert({kind: 'error', title, message: whyRejected(check), primaryLabel: 'Entendido'})
   return false
 }
 

@@ -2,6 +2,8 @@
 export const WalletSessionCredentials = {
   walletSessionToken: undefined as string | undefined,
   walletSessionSecret: undefined as string | undefined,
-  /** 1 when the wallet's PIN has six digits. */
-  sessionVersion: undefined as number | undefined,
+  /** Digits of the session's PIN. `undefined` for a session that an earlier version of the app has stored. */
+  pinLength: undefined as number | undefined,
+  /** The session has replaced an older one in the background or in another tab, and the user has not typed its PIN here. */
+  isPinNew: false,
 }

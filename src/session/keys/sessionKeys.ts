@@ -11,11 +11,13 @@ export const kAcessTokenKey = 'kAcessTokenKey'
 export const kSecretKey = 'kSecretKey'
 export const kWalletSessionTokenKey = 'kWalletSessionTokenKey'
 export const kWalletSessionSecretKey = 'kWalletSessionSecretKey'
+/** How many digits the PIN of the wallet's session has. */
+export const kWalletPinLengthKey = 'kWalletPinLengthKey'
 export const kPendingWalletSessionKey = 'kPendingWalletSessionKey'
 
 export const walletPins = ['wallet_pin', 'finger_wallet_pin']
 const signingKeys = [kAcessTokenKey, kSecretKey]
-const walletKeys = [kWalletSessionTokenKey, kWalletSessionSecretKey, kPendingWalletSessionKey, ...walletPins]
+export const walletSessionKeys = [kWalletSessionTokenKey, kWalletSessionSecretKey, kWalletPinLengthKey]
 
 /**
  * Stores the access token, and its secret before it: two tabs that start at the same time may have different sessions,
@@ -35,18 +37,33 @@ export async function saveAccessToken(token = '', secret = credentials.secret): 
 }
 
 export async function loadSessionKeys(): Promise<void> {
-  const device = getDeviceId()
-  const [token, secret, walletToken, walletSecret] = await Promise.all([
-    SecurityStoreService.read(kAcessTokenKey, device),
-    SecurityStoreService.read(kSecretKey, device),
-    SecurityStoreService.read(kWalletSessionTokenKey, device),
-    SecurityStoreService.read(kWalletSessionSecretKey, device),
-  ])
+  const [[token, secret]] = await Promise.all([readKeys(signingKeys), loadWalletSession()])
   // A token is useless without its secret.
   credentials.accessToken = (secret && token) || ''
   credentials.secret = secret ?? ''
-  WalletSessionCredentials.walletSessionToken = walletToken
-  WalletSessionCredentials.walletSessionSecret = walletSecret
+}
+
+const readKeys = (keys: string[]) => Promise.all(keys.map(key => SecurityStoreService.read(key, getDeviceId())))
+const deleteKeys = (keys: string[]) => Promise.all(keys.map(key => SecurityStoreService.delete(key)))
+
+/** Loads the stored wallet session, which another tab may have replaced. */
+export async function loadWalletSession(): Promise<void> {
+  const [token, secret, pinLength] = await readKeys(walletSessionKeys)
+  const {walletSessionToken: former, isPinNew} = WalletSessionCredentials
+  Object.assign(WalletSessionCredentials, {
+    walletSessionToken: token,
+    walletSessionSecret: secret,
+    pinLength: pinLength ? Number(pinLength) : undefined,
+    isPinNew: !!token && !!former && (isPinNew || former !== token),
+  } satisfies typeof WalletSessionCredentials)
+}
+whenWrittenElsewhere(kWalletSessionTokenKey, () => void loadWalletSession())
+
+/** Called when the wallet has accepted a PIN: earlier versions of the app have stored sessions without its length. */
+export async function notePinLength(length: number): Promise<void> {
+  if (WalletSessionCredentials.pinLength === length) return
+  WalletSessionCredentials.pinLength = length
+  await SecurityStoreService.keep(kWalletPinLengthKey, getDeviceId(), String(length))
 }
 
 /**
@@ -54,7 +71,7 @@ export async function loadSessionKeys(): Promise<void> {
  * too, another sign-in has taken place, and this tab's pages must not use its token.
  */
 async function takeOverToken(): Promise<void> {
-  const [token, secret] = await Promise.all(signingKeys.map(key => SecurityStoreService.read(key, getDeviceId())))
+  const [token, secret] = await readKeys(signingKeys)
   if (token && secret === credentials.secret) credentials.accessToken = token
 }
 whenWrittenElsewhere(kAcessTokenKey, () => void takeOverToken())
@@ -63,16 +80,24 @@ whenWrittenElsewhere(kAcessTokenKey, () => void takeOverToken())
 export async function clearStoredSessionKeys(): Promise<void> {
   credentials.accessToken = ''
   credentials.secret = ''
-  await Promise.all([clearWalletKeys(), ...signingKeys.map(key => SecurityStoreService.delete(key))])
+  await Promise.all([clearWalletKeys(), deleteKeys(signingKeys)])
+}
+
+/** Deletes the wallet's session. */
+export async function clearWalletSession(): Promise<void> {
+  const none = {walletSessionToken: undefined, walletSessionSecret: undefined, pinLength: undefined, isPinNew: false}
+  Object.assign(WalletSessionCredentials, none)
+  await deleteKeys(walletSessionKeys)
 }
 
 /** Deletes the wallet's session and its PINs. The phone can still sign requests. */
 export async function clearWalletKeys(): Promise<void> {
-  WalletSessionCredentials.walletSessionToken = undefined
-  WalletSessionCredentials.walletSessionSecret = undefined
-  WalletSessionCredentials.sessionVersion = undefined
-  // Unlocking with fingerprint or face is the choice of each user.
-  await Promise.all([...walletKeys.map(key => SecurityStoreService.delete(key)), removeBiometricsPreference()])
+  await Promise.all([
+    clearWalletSession(),
+    deleteKeys([kPendingWalletSessionKey, ...walletPins]),
+    // Unlocking with fingerprint or face is the choice of each user.
+    removeBiometricsPreference(),
+  ])
 }
 
 /** Deletes the PIN that was typed last. The copy for fingerprint or face stays when the user has enabled that. */

@@ -1,11 +1,14 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {walletGatewayRequest} from '@/network/wallet'
 import {WalletSessionCredentials} from '@/network/wallet/credentials'
+import {getBiometricPreference, saveBiometricsPreference} from './biometricPreference'
+import {clearWalletSession, loadWalletSession} from './sessionKeys'
 import {
-  takeIdentityCheckState,
+  forgetPendingSession,
   isWalletSessionStored,
   savePendingSession,
   saveWalletSession,
+  settleIdentityCheck,
   takeOverPendingSession,
 } from './walletSession'
 
@@ -19,6 +22,7 @@ vi.mock('./securityStore', () => ({
   },
 }))
 
+beforeEach(clearWalletSession)
 beforeEach(() => stored.clear())
 
 const grant = {token: 't', secret: 's', verificationToken: 'v'}
@@ -41,7 +45,7 @@ test.each([
 ])('the state of an identity check %s', async (_, isForAccount, answer, news, isOpen) => {
   vi.mocked(walletGatewayRequest).mockResolvedValue(answer as never)
   await savePendingSession(grant, {isForAccount})
-  expect([await takeIdentityCheckState(), await isWalletSessionStored()]).toEqual([news, isOpen])
+  expect([await settleIdentityCheck(), await isWalletSessionStored()]).toEqual([news, isOpen])
 })
 
 test('when the wallet refuses two requests because of a newer session, both continue with that', async () => {
@@ -63,11 +67,36 @@ test('when the wallet refuses a request because another tab has a newer session,
 })
 
 test.each([true, false])(
-  'an identity check that was refused in the background is reported once (%s)',
+  'a refused identity check stays known until a page has told the user, whoever else asks (for an account: %s)',
   async isForAccount => {
     vi.mocked(walletGatewayRequest).mockResolvedValue(state('RECHAZADA') as never)
     await savePendingSession(grant, {isForAccount})
-    expect(await takeIdentityCheckState()).toMatchObject({state: 'RECHAZADA'})
-    expect([await takeIdentityCheckState(), await isWalletSessionStored()]).toEqual([undefined, false])
+    expect([await isWalletSessionStored(), await takeOverPendingSession()]).toEqual([false, false])
+    expect(await settleIdentityCheck()).toMatchObject({state: 'RECHAZADA'})
+    await forgetPendingSession()
+    expect(await settleIdentityCheck()).toBeUndefined()
   },
 )
+
+test.each([true, false])(
+  'a new PIN that is accepted while the user is away replaces the old one, also for fingerprint or face (%s)',
+  async usesBiometrics => {
+    vi.mocked(walletGatewayRequest).mockResolvedValue(state('ACTIVA') as never)
+    await saveBiometricsPreference(!usesBiometrics)
+    for (const key of ['wallet_pin', 'finger_wallet_pin']) stored.set(key, '1234')
+    await savePendingSession(grant, {usesBiometrics})
+    expect(await isWalletSessionStored()).toBe(true)
+    expect([...stored.values()]).not.toContain('1234')
+    expect(await getBiometricPreference()).toBe(usesBiometrics)
+  },
+)
+
+test('after a restart and in other tabs, the stored session tells how long its PIN is', async () => {
+  await saveWalletSession('token', 'secret')
+  WalletSessionCredentials.pinLength = undefined
+  await loadWalletSession()
+  expect(WalletSessionCredentials.pinLength).toBe(6)
+  stored.delete('kWalletPinLengthKey')
+  await loadWalletSession()
+  expect(WalletSessionCredentials.pinLength).toBeUndefined()
+})

@@ -1,32 +1,39 @@
 import {walletGatewayRequest} from '@/network/wallet'
 import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {getDeviceId} from '@/platform/device'
-import {optional, or, record, text, whole} from '@/values/records'
+import {optional, or, record, text} from '@/values/records'
+import {saveBiometricsPreference} from './biometricPreference'
 import {SecurityStoreService} from './securityStore'
-import {kPendingWalletSessionKey, kWalletSessionSecretKey, kWalletSessionTokenKey, walletPins} from './sessionKeys'
+import {
+  kPendingWalletSessionKey,
+  kWalletPinLengthKey,
+  kWalletSessionSecretKey,
+  kWalletSessionTokenKey,
+  loadWalletSession,
+  walletPins,
+} from './sessionKeys'
 
-const storedKeys = [kWalletSessionTokenKey, kWalletSessionSecretKey]
+/** Digits of every PIN that is chosen in this app. Sessions of earlier versions may have one of four. */
+export const newPinLength = 6
 
-/** Stores the wallet session. */
+/** Stores the wallet session, whose PIN was chosen in this app. */
 export async function saveWalletSession(token = '', secret = ''): Promise<void> {
-  WalletSessionCredentials.walletSessionToken = token
-  WalletSessionCredentials.walletSessionSecret = secret
+  const session = {walletSessionToken: token, walletSessionSecret: secret, pinLength: newPinLength}
+  Object.assign(WalletSessionCredentials, session)
+  const device = getDeviceId()
   await Promise.all([
-    SecurityStoreService.keep(kWalletSessionTokenKey, getDeviceId(), token),
-    SecurityStoreService.keep(kWalletSessionSecretKey, getDeviceId(), secret),
-    SecurityStoreService.delete(kPendingWalletSessionKey),
+    SecurityStoreService.keep(kWalletSessionSecretKey, device, secret),
+    SecurityStoreService.keep(kWalletPinLengthKey, device, String(newPinLength)),
+    // Last, because other tabs load the session as soon as its token is stored.
+    SecurityStoreService.keep(kWalletSessionTokenKey, device, token),
+    forgetPendingSession(),
   ])
-}
-
-export async function clearWalletSession(): Promise<void> {
-  WalletSessionCredentials.walletSessionToken = undefined
-  WalletSessionCredentials.walletSessionSecret = undefined
-  await Promise.all(storedKeys.map(key => SecurityStoreService.delete(key)))
 }
 
 /** Returns whether there is a wallet session, so that the wallet opens without requesting one. */
 export async function isWalletSessionStored(): Promise<boolean> {
-  const values = await Promise.all(storedKeys.map(key => SecurityStoreService.read(key, getDeviceId())))
+  const keys = [kWalletSessionTokenKey, kWalletSessionSecretKey]
+  const values = await Promise.all(keys.map(key => SecurityStoreService.read(key, getDeviceId())))
   return values.every(Boolean) || takeOverPendingSession()
 }
 
@@ -51,14 +58,7 @@ export function readSessionGrant(answer: unknown): SessionGrant & {identityToken
   }
 }
 
-const readState = optional(
-  record({
-    sesionEstado: or(text, ''),
-    codigoRechazo: or(text, ''),
-    userMessage: or(text, ''),
-    versionSesionOrvelPay: optional(whole),
-  }),
-)
+const readState = optional(record({sesionEstado: or(text, ''), codigoRechazo: or(text, ''), userMessage: or(text, '')}))
 
 export type SessionState = {
   state: string
@@ -89,22 +89,23 @@ export async function fetchSessionState(
   if (hasError) return isSilence(statusCode, jsonResponse.data) ? 'unanswered' : 'failed'
   const answer = readState(jsonResponse.data)
   if (!answer) return 'unanswered'
-  const {sesionEstado: state, codigoRechazo: rejection, userMessage: message, versionSesionOrvelPay: version} = answer
-  if (state === 'ACTIVA' && version !== undefined) WalletSessionCredentials.sessionVersion = version
-  // The caller tells the user why.
-  if (state === 'RECHAZADA') await forgetPendingSession()
+  const {sesionEstado: state, codigoRechazo: rejection, userMessage: message} = answer
   return {state, rejection, message}
 }
 
-/** `isForAccount`: the session only creates the account, and is useless after that. */
-type PendingSession = SessionGrant & {isForAccount: boolean}
+type PendingSession = SessionGrant & {
+  /** The session only creates the account, and is useless after that. */
+  isForAccount: boolean
+  /** The user's answer to whether fingerprint or face may replace the new PIN. Earlier versions did not store it. */
+  usesBiometrics?: boolean
+}
 
 /** Stores a session that waits for the wallet's decision, which may come while the app is closed or offline. */
 export function savePendingSession(
   {token, secret, verificationToken}: SessionGrant,
-  {isForAccount = false} = {},
+  {isForAccount = false, usesBiometrics = false} = {},
 ): Promise<boolean> {
-  const pending: PendingSession = {token, secret, verificationToken, isForAccount}
+  const pending: PendingSession = {token, secret, verificationToken, isForAccount, usesBiometrics}
   return SecurityStoreService.keep(kPendingWalletSessionKey, getDeviceId(), JSON.stringify(pending))
 }
 
@@ -113,45 +114,52 @@ async function readPendingSession(): Promise<PendingSession | undefined> {
   return stored ? (JSON.parse(stored) as PendingSession) : undefined
 }
 
-const forgetPendingSession = () => SecurityStoreService.delete(kPendingWalletSessionKey)
+/** Called by the page that tells the user why their identity check was refused: until then it stays stored. */
+export const forgetPendingSession = () => SecurityStoreService.delete(kPendingWalletSessionKey)
 
 /**
- * Returns the state of an identity check that was started on this phone, or `undefined` when there is none or its
- * result is known. A refusal is only returned once.
+ * Returns the state of an identity check that was started on this phone, or `undefined` when there is none or it has
+ * passed. A session that has become active replaces the stored one.
  */
-export async function takeIdentityCheckState(): Promise<'running' | SessionState | undefined> {
+export async function settleIdentityCheck(): Promise<'running' | SessionState | undefined> {
   const pending = await readPendingSession()
-  if (!pending) return undefined
-  const check = await fetchSessionState(pending)
-  if (check === 'unanswered' || (typeof check === 'object' && !/^(ACTIVA|RECHAZADA)$/.test(check.state)))
-    return 'running'
-  if (pending.isForAccount) await forgetPendingSession()
-  return typeof check === 'object' && check.state === 'RECHAZADA' ? check : undefined
+  return pending && settle(pending)
 }
 
-/** Takes over the session that another tab of this browser has stored, for example after a change of the PIN. */
-async function takeOverStoredSession(): Promise<boolean> {
-  const [token, secret] = await Promise.all(storedKeys.map(key => SecurityStoreService.read(key, getDeviceId())))
-  if (!token || !secret || token === WalletSessionCredentials.walletSessionToken) return false
-  WalletSessionCredentials.walletSessionToken = token
-  WalletSessionCredentials.walletSessionSecret = secret
-  return true
+async function settle(pending: PendingSession): Promise<'running' | SessionState | undefined> {
+  const check = await fetchSessionState(pending)
+  if (typeof check === 'object' && check.state === 'RECHAZADA') return check
+  const isActive = typeof check === 'object' && check.state === 'ACTIVA'
+  if (!isActive && check !== 'failed') return 'running'
+  if (pending.isForAccount) await forgetPendingSession()
+  else if (isActive) await activate(pending)
+  return undefined
+}
+
+/** Deletes the stored PINs, too, because the session has a new one. */
+async function activate({token, secret, usesBiometrics}: PendingSession): Promise<void> {
+  // The page that waited for the check may have stored the session and its PIN meanwhile.
+  if (WalletSessionCredentials.walletSessionToken === token) return
+  await Promise.all([
+    ...walletPins.map(key => SecurityStoreService.delete(key)),
+    saveBiometricsPreference(!!usesBiometrics),
+  ])
+  await saveWalletSession(token, secret)
+  WalletSessionCredentials.isPinNew = true
 }
 
 /**
  * Takes over a session that has become active in the background or in another tab. Returns whether there is one, also
- * when another caller has taken it over since a request with `token` was sent. After an identity check it deletes the
- * stored PINs, because the session has a new one.
+ * when another caller has taken it over since a request with `token` was sent.
  */
 export async function takeOverPendingSession(token = WalletSessionCredentials.walletSessionToken): Promise<boolean> {
-  const {walletSessionToken: newest} = WalletSessionCredentials
-  if (newest && newest !== token) return true
-  if (await takeOverStoredSession()) return true
-  const grant = await readPendingSession()
-  if (!grant || grant.isForAccount) return false
-  const check = await fetchSessionState(grant)
-  if (typeof check === 'string' || check.state !== 'ACTIVA') return false
-  await Promise.all(walletPins.map(key => SecurityStoreService.delete(key)))
-  await saveWalletSession(grant.token, grant.secret)
-  return true
+  const hasNewer = () => {
+    const {walletSessionToken: newest, walletSessionSecret: secret} = WalletSessionCredentials
+    return !!newest && !!secret && newest !== token
+  }
+  if (!hasNewer()) await loadWalletSession()
+  if (hasNewer()) return true
+  const pending = await readPendingSession()
+  if (pending && !pending.isForAccount) await settle(pending)
+  return hasNewer()
 }

@@ -9,7 +9,7 @@ import {useBusyGuard} from '@/design/useBusyGuard'
 import {isKnownEnd, tellUnknown} from '@/network/change'
 import {poll} from '@/network/poll'
 import {AmplitudService} from '@/platform/analytics'
-import {takeOverPendingSession} from '@/session/keys/walletSession'
+import {isWalletSessionStored} from '@/session/keys/walletSession'
 import {refreshWalletState} from '@/session/payments/fetchPaymentMethods'
 import {fetchUserRecord} from '@/session/userRecord'
 import {makeNewPin, requestPinFromUser, stillValidating} from '@/features/pin'
@@ -45,7 +45,11 @@ type InactiveParams = {isForCheckout?: boolean}
 export function InactiveAccountScreen({route: {params}}: {route: {params?: InactiveParams}}) {
   const start = useBusyGuard(async () => {
     const page = pageInFront()
-    const fetched = await fetchOnPage(takeOverPendingSession, 'Orvel Pay')
+    // A check that was refused meanwhile is explained first. One that is still running may be started anew.
+    const fetched = await fetchOnPage(async () => {
+      await isIdentityBeingChecked()
+      return isWalletSessionStored()
+    }, 'Orvel Pay')
     if (!fetched) return
     if (!fetched.answer) {
       AmplitudService.logEvent('inicioRecuperarCuentaOrvelPay')
@@ -104,7 +108,7 @@ export function IdentityCheckScreen() {
 async function recover() {
   const page = pageInFront()
   const fetched = await fetchOnPage(
-    async () => ((await isIdentityBeingChecked()) ? 'running' : takeOverPendingSession()),
+    async () => ((await isIdentityBeingChecked()) ? 'running' : isWalletSessionStored()),
     'Orvel Pay',
   )
   if (!fetched) return

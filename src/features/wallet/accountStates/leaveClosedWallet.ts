@@ -1,5 +1,5 @@
 import {closeService, openOver, openRoute} from '@/design/navigation'
-import {clearWalletSession} from '@/session/keys/walletSession'
+import {clearWalletSession} from '@/session/keys/sessionKeys'
 import {closedSession} from './accountStates'
 
 /** Closes the wallet after its session has ended, and offers to open a new one. */

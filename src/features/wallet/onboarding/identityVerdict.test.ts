@@ -2,7 +2,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {fetchSessionState, type SessionState} from '@/session/keys/walletSession'
 import {awaitVerdict} from './identityVerdict'
 
-vi.mock('@/session/keys/walletSession', () => ({fetchSessionState: vi.fn()}))
+vi.mock('@/session/keys/walletSession', () => ({fetchSessionState: vi.fn(), forgetPendingSession: vi.fn()}))
 vi.mock('./AccountOpening', () => ({accountOpening: () => ({isShort: false, data: {data: {profesion: ''}}})}))
 vi.mock('./onboardingEvents', () => ({logIdentityAnswer: vi.fn(), logOnboardingView: vi.fn()}))
 

@@ -1,7 +1,12 @@
 import {poll} from '@/network/poll'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {rememberPerson} from '@/session/perUser'
-import {fetchSessionState, type SessionGrant, type SessionState} from '@/session/keys/walletSession'
+import {
+  fetchSessionState,
+  forgetPendingSession,
+  type SessionGrant,
+  type SessionState,
+} from '@/session/keys/walletSession'
 import {accountOpening, type Validation} from './AccountOpening'
 import {logIdentityAnswer, logOnboardingView} from './onboardingEvents'
 
@@ -57,6 +62,8 @@ function readVerdict(check: SessionState | 'unanswered' | 'failed'): Validation 
     return {kind: 'passed'}
   }
   if (state !== 'RECHAZADA') return undefined
+  // The page of the check shows the reason now.
+  void forgetPendingSession()
   if (!isShort) logIdentityAnswer('NOK', {description: message || state})
   return explainRefusal(rejection, message)
 }

@@ -10,7 +10,8 @@ import {userDataState} from '@/session/appState'
 import {refreshHome} from '@/session/home'
 import {PendingWalletAction} from '@/session/links'
 import {fetchAsyncHomeInfoFromAPI, fetchUserRecord} from '@/session/userRecord'
-import {clearWalletSession, readSessionGrant, savePendingSession} from '@/session/keys/walletSession'
+import {clearWalletSession} from '@/session/keys/sessionKeys'
+import {readSessionGrant, savePendingSession} from '@/session/keys/walletSession'
 import {pause} from '@/values/pause'
 import {map, orUnreadable} from '@/values/records'
 import {callIdentitySdk, checkFace} from '@/features/account'
@@ -173,7 +174,7 @@ async function checkFaceForPin(): Promise<void> {
     return opening.endValidation({kind: 'unrecognised'})
   }
   // The app may be closed before the result arrives.
-  await savePendingSession(session)
+  await savePendingSession(session, {usesBiometrics})
   const verdict = await awaitVerdict(session, 60_000, session.pin)
   if (verdict?.kind !== 'passed') return verdict && opening.endValidation(verdict)
   await keepNewPin(session, usesBiometrics)
