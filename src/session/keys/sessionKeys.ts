@@ -17,7 +17,7 @@ export const kPendingWalletSessionKey = 'kPendingWalletSessionKey'
 
 export const walletPins = ['wallet_pin', 'finger_wallet_pin']
 const signingKeys = [kAcessTokenKey, kSecretKey]
-export const walletSessionKeys = [kWalletSessionTokenKey, kWalletSessionSecretKey, kWalletPinLengthKey]
+const walletSessionKeys = [kWalletSessionTokenKey, kWalletSessionSecretKey, kWalletPinLengthKey]
 
 /**
  * Stores the access token, and its secret before it: two tabs that start at the same time may have different sessions,

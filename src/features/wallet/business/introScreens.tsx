@@ -11,9 +11,9 @@ import {Screen} from '@/design/Screen'
 import {bodyTextStyle16} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {AmplitudService} from '@/platform/analytics'
-import {launchURL} from '@/platform/launchURL'
 import {userDataState} from '@/session/appState'
 import {AcceptanceRow} from '../terms/AcceptanceRow'
+import {openDocument} from '../terms/openDocument'
 import {activateBusinessAccount} from './activateBusinessAccount'
 import {businessForm} from './BusinessForm'
 
@@ -88,7 +88,7 @@ export const BusinessTermsScreen = observer(function BusinessTermsScreen() {
             text="He leído y acepto los "
             link={{
               text: 'Términos y condiciones',
-              onPress: () => launchURL(terminosCondiciones.url, 'externalApplication'),
+              onPress: () => openDocument(terminosCondiciones.url, 'externalApplication'),
             }}
           />
           <AcceptanceRow
@@ -97,7 +97,7 @@ export const BusinessTermsScreen = observer(function BusinessTermsScreen() {
             text="He leído y acepto las "
             link={{
               text: 'Políticas de privacidad',
-              onPress: () => launchURL(politicaPrivacidad.url, 'externalApplication'),
+              onPress: () => openDocument(politicaPrivacidad.url, 'externalApplication'),
             }}
           />
           <OrvelButton label="Aceptar" wide onPressed={form.isComplete('terms') ? goOn : null} />

@@ -7,8 +7,8 @@ import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle16} from '@/design/text'
-import {launchURL} from '@/platform/launchURL'
 import {AcceptanceRow} from '../terms/AcceptanceRow'
+import {openDocument} from '../terms/openDocument'
 import {walletDocuments} from './AccountOpening'
 import {logOnboardingClick, logOnboardingStep, logOnboardingView} from './onboardingEvents'
 
@@ -35,7 +35,7 @@ export function WalletTermsScreen() {
               text: 'Términos y condiciones',
               onPress() {
                 logOnboardingClick('link_tyc')
-                void launchURL(terminosCondiciones.url, 'externalApplication')
+                void openDocument(terminosCondiciones.url, 'externalApplication')
               },
             }}
           />
@@ -48,7 +48,7 @@ export function WalletTermsScreen() {
             text="He leído y acepto las "
             link={{
               text: 'Políticas de privacidad',
-              onPress: () => launchURL(politicaPrivacidad.url, 'externalApplication'),
+              onPress: () => openDocument(politicaPrivacidad.url, 'externalApplication'),
             }}
           />
           <OrvelButton label="Aceptar" wide onPressed={areTermsAccepted && isPrivacyAccepted ? accept : null} />

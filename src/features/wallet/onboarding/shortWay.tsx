@@ -37,13 +37,13 @@ import {
 import {TextField} from '@/design/TextField'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
-import {launchURL} from '@/platform/launchURL'
 import {userDataState} from '@/session/appState'
 import {plainWords} from '@/values/inputChecks'
 import {greeting} from '@/values/words'
 import {waitingAmber} from '../colors'
 import {chooseAddress} from '../search/searchPages'
 import {AcceptanceRow} from '../terms/AcceptanceRow'
+import {openDocument} from '../terms/openDocument'
 import {accountOpening, walletDocuments} from './AccountOpening'
 import {explainDataNeed, explainTaxes} from './explanations'
 import {logDataEntered, logOnboardingView} from './onboardingEvents'
@@ -109,7 +109,7 @@ function TermsSection() {
   const {terminosCondiciones, politicaPrivacidad} = walletDocuments()
   const openPrivacy = () => {
     firebaseGenericTag('billetera_visualizacion_tyc')
-    void launchURL(politicaPrivacidad.url)
+    void openDocument(politicaPrivacidad.url)
   }
   return (
     <ExpandableSection
@@ -124,7 +124,7 @@ function TermsSection() {
       <Text style={bodyTextStyle14(kitGreyText)}>Más información en:</Text>
       <OutwardLink
         text="Términos y condiciones"
-        onPress={() => launchURL(terminosCondiciones.url, 'externalApplication')}
+        onPress={() => openDocument(terminosCondiciones.url, 'externalApplication')}
       />
       <OutwardLink text="Política de privacidad" onPress={openPrivacy} />
     </ExpandableSection>

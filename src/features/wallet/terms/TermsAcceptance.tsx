@@ -1,27 +1,17 @@
 import {observer} from 'mobx-react-lite'
-import {StyleSheet, Text, View} from 'react-native'
-import {CheckBox} from '@/design/controls/CheckBox'
-import {InlineLink} from '@/design/controls/InlineLink'
 import {notMade, tellFailure, tellUnmade} from '@/network/change'
-import {kitGreyText} from '@/design/palette'
-import {bodyTextStyle14} from '@/design/text'
 import {OrvelToastController} from '@/design/toast'
 import {changeWallet, inWallet} from '../changeWallet'
 import {wallet} from '../WalletStore'
+import {AcceptanceRow} from './AcceptanceRow'
 import {openDocument} from './openDocument'
 
 type TermsCheckboxProps = {isAccepted: boolean; onToggle: () => void; linkText: string}
 
-export const TermsCheckbox = observer(function TermsCheckbox({isAccepted, onToggle, linkText}: TermsCheckboxProps) {
+export const TermsCheckbox = observer(function TermsCheckbox({linkText, ...rest}: TermsCheckboxProps) {
   const url = wallet().home?.configuracion.terminosCondiciones.url
   return (
-    <View style={styles.row}>
-      <CheckBox label={`He leído y acepto los ${linkText}`} checked={isAccepted} onToggle={onToggle} />
-      <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
-        {'He leído y acepto los '}
-        <InlineLink text={linkText} onPress={() => openDocument(url)} />
-      </Text>
-    </View>
+    <AcceptanceRow {...rest} text="He leído y acepto los " link={{text: linkText, onPress: () => openDocument(url)}} />
   )
 })
 
@@ -59,8 +49,3 @@ export async function acceptUpdatedTerms(): Promise<boolean> {
   OrvelToastController.show('Aceptaste los términos y condiciones.', 'success', 2)
   return true
 }
-
-const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
-  text: {flex: 1},
-})
