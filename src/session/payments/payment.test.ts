@@ -177,9 +177,12 @@ test('an order is repeated as soon as the connection is back, even if the usual 
   expect(times).toEqual([expect.closeTo(10_000, -2)])
 })
 
-test("the bank's refusal of a repeated order counts once the lost one would have overtaken it", async () => {
-  const adapter = {...sale(silent, notFound, running, refused), seconds: 120}
-  expect(await run(payOnce(adapter, payment()))).toEqual(refused)
+test.each<[string, Said[], object]>([
+  ['counts once the lost one would have overtaken it', [refused], refused],
+  ['does not count as long as the lost one may still pay', [refused, refused, paid], {kind: 'paid'}],
+])("the bank's refusal of a repeated order %s", async (_, states, outcome) => {
+  const adapter = {...sale(silent, notFound, running, ...states), seconds: 120}
+  expect(await run(payOnce(adapter, payment()))).toMatchObject(outcome)
   expect(Date.now() - startedAt).toBeLessThan(20_000)
 })
 

@@ -1,7 +1,6 @@
 import {pageInFront} from '@/design/pageHandle'
 import {endWaits} from '@/design/waiting'
 import {generateTransactionId} from '@/network/transactionId'
-import {pause} from '@/values/pause'
 import {perUser, rememberPerson} from '../perUser'
 import {
   tellEarlierIsPaid,
@@ -13,9 +12,11 @@ import {
   tellTotalChanged,
   wantsAnother,
 } from './earlierPayment'
-import {followPayment, maxBriefMs, type LastMessage, type PaymentState, type Unsent} from './followPayment'
+import {followPayment, type LastMessage, type PaymentState, type Unsent} from './followPayment'
 import {openPayments, type Attempt} from './openPayments'
 import type {OrderEvidence, PaymentAdapter, Sent} from './paymentAdapter'
+import {maxBriefMs} from './paymentLimits'
+import {WaitClock} from './waitClock'
 
 type Chosen = {
   /** The pesos on the button. */
@@ -129,10 +130,9 @@ async function begin<Order, Receipt, Refusal>(
 ): Promise<Outcome<Receipt, Refusal>> {
   const {what, total, words, price, pin, onState} = payment
   const isSamePerson = rememberPerson()
-  let deadline = Date.now() + adapter.seconds * 1000
-  const briefDeadline = Date.now() + maxBriefMs
+  const clock = new WaitClock()
   // Where the earlier order is a payment of its own, the user need not wait for its end.
-  const justNow = await (takesOne(adapter) ? before : Promise.race([before, pause(maxBriefMs)]))
+  const justNow = before && (await clock.until(before, takesOne(adapter) ? undefined : maxBriefMs))
   if (justNow?.kind === 'paid') return tellPaid(adapter, payment, justNow, justNow.receipt)
   if (justNow?.kind === 'earlier' && justNow.paid) return tellPaid(adapter, payment, justNow, justNow.paid.receipt)
 
@@ -144,22 +144,19 @@ async function begin<Order, Receipt, Refusal>(
     isSent = true
     return undefined
   }
-  const options = {pin, onState, agree}
+  const options = {clock, pin, onState, agree}
   let rival: Attempt | undefined
   for (const earlier of await findEarlier<Order>(payment)) {
     if (!isSamePerson()) return {kind: 'running'}
     const isAlike = areAlike(earlier, payment)
     if (isAlike) openPayments().noteFollowed(earlier)
-    const follow = isAlike ? {...options, deadline} : {pin, isBrief: true, deadline: briefDeadline}
+    const follow = isAlike ? options : {clock, pin, isBrief: true, seconds: maxBriefMs / 1000}
     const state = await followPayment(adapter, earlier, follow)
     if (!isSamePerson()) return {kind: 'running'}
     // The earlier order was sent again, so its outcome is that of this payment.
     if (isSent) return settle(adapter, earlier, state)
-    const toldAt = Date.now()
     const outcome = await settleEarlier(adapter, payment, earlier, state)
     if (outcome) return outcome
-    // The time that the user spent on a dialog does not count as waiting.
-    deadline += Date.now() - toldAt
     if (state.kind === 'undetermined' && takesOne(adapter)) rival = earlier
     // The user wants another one, whatever becomes of those before.
     if (state.kind !== 'refused' && state.kind !== 'notFound') break
@@ -169,7 +166,7 @@ async function begin<Order, Receipt, Refusal>(
   const {order} = payment
   const sent = {sentAt: 0, lost: 0, isTaken: false, handle: '', rivalSentAt: rival?.sentAt}
   const attempt = {what, id, order, total, words, ...sent}
-  const state = await followPayment(adapter, attempt, {...options, deadline, rival})
+  const state = await followPayment(adapter, attempt, {...options, rival})
   return isSamePerson() ? settle(adapter, attempt, state) : {kind: 'running'}
 }
 

@@ -1,12 +1,10 @@
 import {rememberPerson} from '../perUser'
 import {tellNothingPaid, tellPaidOtherwise} from './earlierPayment'
-import {followPayment, maxBriefMs, type PaymentState} from './followPayment'
+import {followPayment, type PaymentState} from './followPayment'
 import {openPayments, type Attempt} from './openPayments'
 import {endPayment, isStale, paymentsInProgress, takesOne, type OutcomeOfOne} from './payment'
 import type {PaymentAdapter, Sent} from './paymentAdapter'
-
-/** A user who has asked for the state has no way out until this time is over. */
-const maxBriefSilenceMs = 5000
+import {maxBriefMs, maxBriefSilenceMs} from './paymentLimits'
 
 type Recalled<Receipt, Refusal> =
   | Exclude<OutcomeOfOne<Receipt, Refusal>, {kind: 'unsent'}>
@@ -52,9 +50,8 @@ async function recallFound<Order, Receipt, Refusal>(
   const sentAt = async () => (await openPayments().find(what))?.sentAt
   const lastSent = await sentAt()
   const {seconds = isBrief ? maxBriefMs / 1000 : adapter.seconds} = options
-  const wait = isStale(attempt) ? 0 : seconds * 1000
   const state = await followPayment(adapter, attempt as Sent<Order>, {
-    deadline: Date.now() + wait,
+    seconds: isStale(attempt) ? 0 : seconds,
     pin,
     isBrief,
     maxSilenceMs: isBrief ? maxBriefSilenceMs : undefined,
@@ -130,7 +127,7 @@ export async function fetchShownPayments<List, Order, Receipt, Refusal>(
   const shown = new Set<string>()
   const open = (await openPayments().all()).filter(({what}) => what.startsWith(kind) && !paymentsInProgress().has(what))
   const look = async (attempt: Sent<Order>) => {
-    const state = await followPayment(adapter, attempt, {deadline: Date.now()})
+    const state = await followPayment(adapter, attempt, {seconds: 0})
     if (state.kind === 'refused' || (state.kind === 'paid' && covers(attempt, state.receipt))) shown.add(attempt.id)
   }
   await Promise.all(open.map(attempt => look(attempt as Sent<Order>)))

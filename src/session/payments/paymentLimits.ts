@@ -1,0 +1,27 @@
+/* All time limits of a payment, in milliseconds. Adapters add how long the user waits, and the pause between calls. */
+
+/** The wait ends after this long without any response, */
+export const maxSilenceMs = 20_000
+/** and after this long if the back end neither accepts the order nor says that it is in process. */
+export const maxIdleMs = 30_000
+/** A user who only asks how an earlier payment stands can go on after this long, */
+export const maxBriefMs = maxIdleMs
+/** or, without a connection, after this long. */
+export const maxBriefSilenceMs = 5000
+
+/** The engine then requests the state of an order without a response. A later response still counts. */
+export const maxOrderMs = 15_000
+/** For the response to a request for the state. */
+export const maxRequestMs = 10_000
+/** Even shortly before the wait ends, a call has this long. */
+export const minCallMs = 5000
+
+/** An order without a response may still reach the back end for this long. */
+export const maxDeliveryMs = 60_000
+/**
+ * A lost order may still pay for this long although the bank has refused the repeated one. If it arrives even later, the
+ * bank refuses it, too.
+ */
+export const maxOvertakenMs = 15_000
+/** A bank may take this long for an order, while the back end may tell nothing about it. */
+export const maxBankMs = 300_000
