@@ -1,12 +1,13 @@
 import {screensOf, type RouteTable} from '@/design/routes'
+import type {QrPayment} from './qr/QrPayment'
 import type {ZumbraSale} from './zumbra/zumbraApi'
 
 declare module '@/design/navigation' {
   interface Routes {
     '/payment_methods': undefined
     '/tarjetas': undefined
-    /** A sale at a partner's till, with the content of its code. */
-    '/pago-qr': {qrId: string}
+    /** A sale at a partner's till: one that was scanned and read, or the content of its code from a link. */
+    '/pago-qr': {payment: QrPayment} | {qrId: string}
     /** A sale at a till that shows codes of the earlier payment app. */
     '/zmb_ready_for_payment': {sale: ZumbraSale}
   }

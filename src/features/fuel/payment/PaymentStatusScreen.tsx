@@ -8,7 +8,7 @@ import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
 import {leaveService, returnHome} from '@/session/home'
 import {continueWithRoulette} from '@/features/loyalty'
-import {PaymentWaiting, UnclearPage} from '@/features/payments'
+import {PaymentProcessing, UnclearPage} from '@/features/payments'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
 import {continueAfterApproval} from './receipt'
 
@@ -27,13 +27,7 @@ export const PaymentStatusScreen = observer(function PaymentStatusScreen({
   if (status === 'nok' && checkout.sale.kind === 'island')
     return <IslandPaymentRejected message={message} isTaken={payment.isTaken} />
   if (status === 'nok') return <PaymentRefused message={message} />
-  return (
-    <PaymentWaiting
-      title={'Esto estará listo en un abrir \ny cerrar de ojos'}
-      titleSize={20}
-      text={message || 'Estamos procesando tu transacción bajo un sistema de pago seguro.'}
-    />
-  )
+  return <PaymentProcessing text={message || undefined} />
 })
 
 /** "Reintentar pago" returns to the checkout below, with all its choices. */

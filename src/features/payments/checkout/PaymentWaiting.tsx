@@ -30,6 +30,13 @@ export const PaymentWaiting = ({title, titleSize = 24, text, onBack, isProtected
   </Screen>
 )
 
+/** The same with the usual title. `text` replaces the usual text, for example with the back end's latest message. */
+export const PaymentProcessing = ({
+  text = 'Estamos procesando tu transacción bajo un sistema de pago seguro.',
+}: Pick<PaymentWaitingProps, 'text'>) => (
+  <PaymentWaiting title={'Esto estará listo en un abrir \ny cerrar de ojos'} titleSize={20} text={text} />
+)
+
 const styles = StyleSheet.create({
   page: {alignItems: 'center', justifyContent: 'center', rowGap: 20},
   centred: {textAlign: 'center'},

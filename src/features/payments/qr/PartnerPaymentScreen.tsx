@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
-import {closeRoute} from '@/design/navigation'
+import {closeRoute, type Routes} from '@/design/navigation'
 import {logPaidReceiptView, openPaymentReceipt} from '@/features/history'
 import {ApprovedPage} from '../checkout/ApprovedPage'
 import {PaymentWaiting} from '../checkout/PaymentWaiting'
@@ -10,13 +10,14 @@ import {QrCheckoutScreen} from './QrCheckoutScreen'
 import {NoMethodsPage, RefusedPage, UnreadablePage} from './endPages'
 import {logReceiptView} from './qrEvents'
 import {QrPayment} from './QrPayment'
-import {readPayments} from './startQrPayment'
 
 /** Shows the steps of a payment at a partner's till, from the scanned code to the receipt. */
-export const PartnerPaymentScreen = observer(function PartnerPaymentScreen({route}: {route: {params: {qrId: string}}}) {
-  const {qrId} = route.params
-  const [payment] = useState(() => readPayments().get(qrId) ?? new QrPayment(qrId, true))
-  useEffect(() => void readPayments().delete(qrId), [qrId])
+export const PartnerPaymentScreen = observer(function PartnerPaymentScreen({
+  route: {params},
+}: {
+  route: {params: Routes['/pago-qr']}
+}) {
+  const [payment] = useState(() => ('payment' in params ? params.payment : new QrPayment(params.qrId, true)))
   useEffect(() => {
     if (payment.step.kind === 'reading') void payment.read()
   }, [payment])

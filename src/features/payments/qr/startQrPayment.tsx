@@ -2,7 +2,6 @@ import {showConfirm} from '@/design/dialogs'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {openRoute} from '@/design/navigation'
 import {Picture} from '@/design/Picture'
-import {perUser} from '@/session/perUser'
 import {openGenericScanner} from '@/features/scanner'
 import {tellIfPaid} from '../recallTillSale'
 import {openPaymentMethods} from '../waysToPay'
@@ -11,9 +10,6 @@ import type {QrPaymentError} from './qrApi'
 import {nameOfQrSale} from './qrAdapter'
 import {logAddCard, logScanAgain} from './qrEvents'
 import {QrPayment} from './QrPayment'
-
-/** Payments whose sale was loaded before their screen opened. The screen removes its own. */
-export const readPayments = perUser(() => new Map<string, QrPayment>())
 
 /** Loads the sale of a scanned code. The user stays on the present page until the checkout can open. */
 export async function startQrPayment(qrId: string): Promise<void> {
@@ -30,11 +26,7 @@ export async function startQrPayment(qrId: string): Promise<void> {
   show(payment)
 }
 
-function show(payment: QrPayment) {
-  const {qrId} = payment
-  readPayments().set(qrId, payment)
-  openRoute('/pago-qr', {qrId})
-}
+const show = (payment: QrPayment) => openRoute('/pago-qr', {payment})
 
 async function askForCard(payment: QrPayment) {
   const choice = await showConfirm({

@@ -6,7 +6,7 @@ import {useBusyGuard} from '@/design/useBusyGuard'
 import {leaveService} from '@/session/home'
 import {openPaymentReceipt} from '@/features/history'
 import {openGenericScanner} from '@/features/scanner'
-import {PaymentWaiting} from '../checkout/PaymentWaiting'
+import {PaymentProcessing} from '../checkout/PaymentWaiting'
 import {UnclearPage} from '../checkout/UnclearPage'
 import type {ZumbraPayment} from './ZumbraPayment'
 
@@ -45,11 +45,5 @@ export const ZumbraStatusPage = observer(function ZumbraStatusPage({payment}: {p
       />
     )
   }
-  return (
-    <PaymentWaiting
-      title={'Esto estará listo en un abrir \ny cerrar de ojos'}
-      titleSize={20}
-      text="Estamos procesando tu transacción bajo un sistema de pago seguro."
-    />
-  )
+  return <PaymentProcessing />
 })

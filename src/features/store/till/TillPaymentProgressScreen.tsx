@@ -9,6 +9,7 @@ import {attendantMethod, canPay} from '@/session/payments/paymentMethods'
 import {logPaidReceiptView, openPaymentReceipt} from '@/features/history'
 import {
   ApprovedPage,
+  PaymentProcessing,
   PaymentWaiting,
   pickPaymentMethod,
   RejectedPage,
@@ -31,7 +32,11 @@ export const TillPaymentProgressScreen = observer(function TillPaymentProgressSc
   const isAtStation = payment.mode === 'attenuator'
   switch (payment.status) {
     case 'processing':
-      return isAtStation ? <TillWaiting isFree={checkout.sale.price?.due === 0} /> : <Processing payment={payment} />
+      return isAtStation ? (
+        <TillWaiting isFree={checkout.sale.price?.due === 0} />
+      ) : (
+        <PaymentProcessing text={payment.isTaken ? payment.message : undefined} />
+      )
     case 'ok':
       return isAtStation ? <PayAtTillPage /> : <ApprovedPage onContinue={() => openReceipt(payment)} />
     case 'nok':
@@ -47,16 +52,6 @@ export const TillPaymentProgressScreen = observer(function TillPaymentProgressSc
     case 'unknown':
       return <UnclearPage onAsk={payment.askAgain} message={payment.message} />
   }
-})
-
-const Processing = observer(function Processing({payment}: {payment: SalePaymentStatus}) {
-  return (
-    <PaymentWaiting
-      title={'Esto estará listo en un abrir \ny cerrar de ojos'}
-      titleSize={20}
-      text={payment.isTaken ? payment.message : 'Estamos procesando tu transacción bajo un sistema de pago seguro.'}
-    />
-  )
 })
 
 const TillWaiting = ({isFree}: {isFree: boolean}) => (
