@@ -20,9 +20,7 @@ import {
 } from '@/features/loyalty'
 import {askSalePrice, type SalePreauthorization, type SummaryRow} from '@/features/payments'
 import type {PumpVisit} from '../pump/PumpVisit'
-import type {FuelSale} from './fuelSales'
-
-export const fuelCompany = 'ORVELCOMBUSTIBLE'
+import {fuelCompany, type FuelSale} from './fuelSales'
 
 const limits = new Set(['66', '67', '68', '69', '77', '78', '79'])
 const frauds = new Set(['80', '81', '82'])

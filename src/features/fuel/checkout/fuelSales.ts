@@ -4,6 +4,8 @@ import type {IslandSale} from '../island/islandApi'
 import type {AvailableProduct, PumpStatus} from '../pump/pumpRecords'
 import {estimateCarbonFootprint} from './carbon'
 
+export const fuelCompany = 'ORVELCOMBUSTIBLE'
+
 /** A product of the sale. */
 export type FuelLine = {name: string; isFuel: boolean; price: number; quantity: number; amount: number}
 
@@ -83,7 +85,7 @@ function pumpSale(
     lines: [{name: name ?? 'Combustible', isFuel: true, price, quantity: litres, amount: total}],
     carbon: {pesos: 0, kilograms: 0},
     toPrice: {
-      CodigoEmpresa: 'ORVELCOMBUSTIBLE',
+      CodigoEmpresa: fuelCompany,
       CodigoSitio: idEstacion,
       CodigoTrx: id,
       MontoTotal: total,

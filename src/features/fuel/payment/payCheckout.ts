@@ -4,12 +4,21 @@ import {firebaseGenericTag} from '@/platform/analytics'
 import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {logPaymentStart} from '@/session/payments/salePaymentEvents'
 import {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
-import {nameOfSale, payerOf, saleAdapter, type SaleOutcome} from '@/session/payments/saleAdapter'
+import type {OrderEvidence} from '@/session/payments/paymentAdapter'
+import {
+  nameOfSale,
+  payerOf,
+  saleAdapter,
+  type SaleClosing,
+  type SaleOutcome,
+  type SaleRefusal,
+} from '@/session/payments/saleAdapter'
 import {paymentInWords, withMethod} from '@/session/payments/words'
 import {PaymentType} from '@/values/enumerations'
 import {pesos} from '@/values/thousands'
 import {authoriseMethod} from '@/features/payments'
-import {fuelCompany, type FuelCheckout} from '../checkout/FuelCheckout'
+import type {FuelCheckout} from '../checkout/FuelCheckout'
+import {fuelCompany} from '../checkout/fuelSales'
 import {describeMethod, describePayment, logAttended, logStep} from '../fuelEvents'
 import {islandAdapter, nameOfIslandSale} from '../island/islandAdapter'
 import {selfServiceAdapter} from '../selfService/selfServiceAdapter'
@@ -47,74 +56,74 @@ function send(
   total: number,
   wallet: object | undefined,
 ) {
-  const {sale, visit, tip, coupon, paysAttendant} = checkout
+  const {sale, visit} = checkout
   const {id} = sale
   const chosen = {
     id,
     total,
-    words: paymentInWords(
-      total,
-      // Self-service pumps name fuels by number only.
-      sale.lines[0]?.name.replace(/^\d+$/, 'Gasolina $&'),
-      tip > 0 && `propina ${pesos(tip)}`,
-      coupon.words,
-      withMethod(method),
-    ),
+    words: describeChoice(checkout, method, total),
     price: async () => ((await checkout.confirmPrice()) ? checkout.total : undefined),
   }
   const tell = (outcome: SaleOutcome) => afterPayment(checkout, payment, page, outcome)
   if (sale.kind === 'island') {
     const {CodigoEmpresa: company, CodigoTrx: receipt} = sale.toPrice
-    const order = {
-      monto_total: sale.total,
-      propina: tip,
-      huella_carbono: sale.carbon.pesos,
-      kg_huella_carbono: sale.carbon.kilograms,
-      cupones: coupon.code ? [coupon.code] : [],
-      tipo_forma_pago: paysAttendant ? 'ESTACION' : PaymentType[method.kind],
-      forma_pago_id: method.code,
-      ...(wallet && {data_billetera: wallet}),
-    }
-    return payment.pay(
-      islandAdapter,
-      {...chosen, what: nameOfIslandSale(id), order: {body: order, company, receipt}},
-      tell,
-    )
+    const order = {body: islandOrder(checkout, method, wallet), company, receipt}
+    return payment.pay(islandAdapter, {...chosen, what: nameOfIslandSale(id), order}, tell)
   }
   const what = nameOfSale(id)
+  const order = {company: fuelCompany, body: pumpOrder(checkout, method, wallet)}
+  if (sale.kind === 'selfService') {
+    const {code: pump = '', eventId = ''} = visit ?? {}
+    return payment.pay(selfServiceAdapter, {...chosen, what, order: {...order, pump, eventId, pesos: sale.total}}, tell)
+  }
+  return payment.pay(saleAdapter, {...chosen, what, order, onState: logFirstResponse(checkout, method)}, tell)
+}
+
+const describeChoice = ({sale, tip, coupon}: FuelCheckout, method: PaymentMethod, total: number) =>
+  paymentInWords(
+    total,
+    // Self-service pumps name fuels by number only.
+    sale.lines[0]?.name.replace(/^\d+$/, 'Gasolina $&'),
+    tip > 0 && `propina ${pesos(tip)}`,
+    coupon.words,
+    withMethod(method),
+  )
+
+const islandOrder = ({sale, tip, coupon, paysAttendant}: FuelCheckout, method: PaymentMethod, wallet?: object) => ({
+  monto_total: sale.total,
+  propina: tip,
+  huella_carbono: sale.carbon.pesos,
+  kg_huella_carbono: sale.carbon.kilograms,
+  cupones: coupon.code ? [coupon.code] : [],
+  tipo_forma_pago: paysAttendant ? 'ESTACION' : PaymentType[method.kind],
+  forma_pago_id: method.code,
+  ...(wallet && {data_billetera: wallet}),
+})
+
+function pumpOrder({sale, visit, tip, coupon, paysAttendant}: FuelCheckout, method: PaymentMethod, wallet?: object) {
   const addsExtras = sale.kind === 'attended' && !paysAttendant
-  const body = {
+  return {
     ...payerOf(method, wallet),
     evento_id: visit?.eventId ?? '',
     ...(addsExtras && {huellaCarbono: sale.carbon.pesos, kgHuellaCarbono: sale.carbon.kilograms, propina: tip}),
     ...(!paysAttendant && {cupones: coupon.code}),
     ...sale.order,
   }
-  const order = {company: fuelCompany, body}
-  if (sale.kind === 'selfService') {
-    const {code: pump = '', eventId = ''} = visit ?? {}
-    return payment.pay(selfServiceAdapter, {...chosen, what, order: {...order, pump, eventId, pesos: sale.total}}, tell)
+}
+
+/** Returns a function that logs the first response to the order for an attended load. */
+function logFirstResponse(checkout: FuelCheckout, method: PaymentMethod) {
+  let isLogged = false
+  const log = (status_code: string, user_message = '') => {
+    if (!isLogged) logAttended('respuestaPago', {status_code, user_message, ...describePayment(checkout, method)})
+    isLogged = true
   }
-  let isTold = false
-  const tellAnswer = (status_code: string, user_message = '') => {
-    if (!isTold) logAttended('respuestaPago', {status_code, user_message, ...describePayment(checkout, method)})
-    isTold = true
+  return (state: OrderEvidence<SaleClosing, SaleRefusal>) => {
+    if (state.kind === 'taken') log('200', state.message)
+    // The response was lost, and the history shows the payment.
+    else if (state.kind === 'paid') log('200', state.receipt.message)
+    else if (state.kind === 'refused') log(state.refusal.code ?? '', state.refusal.message)
   }
-  return payment.pay(
-    saleAdapter,
-    {
-      ...chosen,
-      what,
-      order,
-      onState(state) {
-        if (state.kind === 'taken') tellAnswer('200', state.message)
-        // The response was lost, and the history shows the payment.
-        else if (state.kind === 'paid') tellAnswer('200', state.receipt.message)
-        else if (state.kind === 'refused') tellAnswer(state.refusal.code ?? '', state.refusal.message)
-      },
-    },
-    tell,
-  )
 }
 
 function tellStart({sale, visit, tip}: FuelCheckout, method: PaymentMethod) {

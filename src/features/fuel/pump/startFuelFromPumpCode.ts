@@ -12,7 +12,7 @@ import {appRemoteSettings} from '@/session/remoteSettings'
 import {orderHomePromotions} from '@/features/home'
 import {logScanResult} from '@/features/scanner'
 import {FuelCheckout} from '../checkout/FuelCheckout'
-import {attendedSale} from '../checkout/fuelSales'
+import {attendedSale, fuelCompany} from '../checkout/fuelSales'
 import {openCheckout} from '../checkout/openCheckout'
 import {logAttended, logStep} from '../fuelEvents'
 import {isOwnLoad, isOccupied} from '../selfService/ownLoad'
@@ -106,6 +106,6 @@ export function askForPayment(visit: PumpVisit, status: PumpStatus): void {
   logAttended('pantallaCheckoutCombAsi', {monto_final: status.monto})
   firebaseGenericTag('pago_resumendecompra_visualización', {
     tipo_origen: status.tipoOrigen,
-    id_empresa: 'ORVELCOMBUSTIBLE',
+    id_empresa: fuelCompany,
   })
 }
