@@ -1,4 +1,5 @@
 import {people, playChanges, type Change} from '@test/playChanges'
+import {bankAccountsOf} from '@/features/wallet/bankAccounts/bankAccountsOf'
 import {changeBankAccount} from '@/features/wallet/bankAccounts/changeBankAccount'
 import {createBusinessAccount} from '@/features/wallet/businessAccount'
 import {assignPhysicalCard, createDigitalCard, sendCardPin, sendCardState} from '@/features/wallet/cards/cardsApi'
@@ -8,12 +9,10 @@ import {allMessages} from '@/features/wallet/charges/chargesAdapter'
 import {walletMessages} from '@/features/wallet/charges/messages/MessagesStore'
 import {sendContactData} from '@/features/wallet/contactData/sendContactData'
 import {acceptUpdatedTerms} from '@/features/wallet/terms/TermsAcceptance'
-import {ContactAccounts} from '@/features/wallet/transfers/ContactAccounts'
 import {wallet} from '@/features/wallet/WalletStore'
 
 const own = String(people.ana)
-const bankAccounts = new ContactAccounts()
-const bankAccount = () => bankAccounts.accounts.value![0]!
+const bankAccount = () => bankAccountsOf(own).value![0]!
 let oldCharge = ''
 let oldAccount: ReturnType<typeof bankAccount> | undefined
 const openWallet = () => wallet().refresh()
@@ -40,21 +39,20 @@ const bakery = {
 const changes: Record<string, Change> = {
   'a kept bank account': {
     call: 'gateway_cuentabancaria_post',
-    prepare: () => bankAccounts.load(own),
+    prepare: () => bankAccountsOf(own).load(),
     act: () =>
       changeBankAccount('agregarCuenta', {
-        phone: own,
-        list: bankAccounts,
+        owner: own,
         account: {...bankAccount(), numeroCuenta: '987654'},
       }),
   },
   'a deleted bank account': {
     call: 'gateway_cuentabancaria_post',
     async prepare() {
-      await bankAccounts.load(own)
+      await bankAccountsOf(own).load()
       oldAccount = bankAccount()
     },
-    act: () => changeBankAccount('borrarCuenta', {phone: own, list: bankAccounts, account: oldAccount!}),
+    act: () => changeBankAccount('borrarCuenta', {owner: own, account: oldAccount!}),
   },
   'a blocked card of the wallet': {
     call: 'gateway_tarjetas_modificar',

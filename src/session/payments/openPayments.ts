@@ -133,6 +133,11 @@ class OpenPayments {
     return this.change(all => [...all.filter(one => !isSame(one, attempt) && !isSame(one, earlier)), attempt])
   }
 
+  /** Changes what the app has noted in the order, unless the payment has ended. Its request has to stay the same. */
+  changeOrder(attempt: Attempt, order: unknown): Promise<boolean> {
+    return this.change(all => all.map(one => (isSame(one, attempt) ? {...one, order} : one)))
+  }
+
   /** Stores that a payment with this name was begun, without its order. */
   note = (what: string) =>
     this.keep({what, id: '', order: null, total: 0, words: '', sentAt: Date.now(), lost: 0, isTaken: true, handle: ''})

@@ -1,13 +1,18 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {notMade} from '@/network/change'
-import {ContactAccounts} from '../transfers/ContactAccounts'
+import {dropUser} from '@/session/perUser'
 import {askGateway} from '../walletApi'
-import type {TransferBankAccount} from './bankAccountsApi'
+import {getBanksByContactPhone, type TransferBankAccount} from './bankAccountsApi'
 import {changeBankAccount, keepBankAccount} from './changeBankAccount'
 
 vi.mock('../walletApi', () => ({askGateway: vi.fn(), sessionClosed: 'closed'}))
+vi.mock('./bankAccountsApi', () => ({getBanksByContactPhone: vi.fn()}))
 
-beforeEach(() => void vi.useFakeTimers())
+beforeEach(() => {
+  vi.useFakeTimers()
+  dropUser()
+  store()
+})
 afterEach(() => {
   vi.useRealTimers()
   vi.clearAllMocks()
@@ -16,8 +21,8 @@ afterEach(() => {
 const rest = {tipoCuentaId: '1', idBanco: '012', nombre: 'Ana Soto', mail: 'ana@example.cl'}
 const named = {tipoCuenta: 'Cuenta Vista', banco: 'Banco Sur', alias: 'Ana', numeroCuenta: '123'}
 const account = {...rest, ...named, idDatosBancarios: '7', rut: '12.345.678-5', logo: 'sur.png'}
-const listOf = (...accounts: TransferBankAccount[]) => new ContactAccounts(async () => accounts)
-const phone = '+56911111111'
+const store = (...accounts: TransferBankAccount[]) => vi.mocked(getBanksByContactPhone).mockResolvedValue(accounts)
+const owner = '+56911111111'
 
 test.each([
   ['agregarCuenta', {...rest, ...named, rut: '123456785'}],
@@ -25,7 +30,7 @@ test.each([
   ['borrarCuenta', {...named, rut: '12.345.678-5', idDatosBancarios: '7'}],
 ] as const)('%s sends the keys that the wallet expects', async (action, datosBancarios) => {
   vi.mocked(askGateway).mockResolvedValue({kind: 'answer', data: true})
-  await changeBankAccount(action, {phone, account, list: listOf()})
+  await changeBankAccount(action, {owner, account})
   const change = {datosBancarios, contactoTelefono: '56911111111', accion: action}
   expect(vi.mocked(askGateway).mock.lastCall?.[1]).toEqual(change)
 })
@@ -39,17 +44,18 @@ test.each([
   ['borrarCuenta', [account], 'refused'],
 ] as const)('after a lost response the stored accounts show the result of %s: %j', async (action, now, kind) => {
   vi.mocked(askGateway).mockResolvedValue({kind: 'lost'})
-  const change = changeBankAccount(action, {phone, account, list: listOf(...now)})
+  store(...now)
+  const change = changeBankAccount(action, {owner, account})
   await vi.advanceTimersByTimeAsync(10_000)
   expect(await change).toMatchObject({kind})
 })
 
 test('the account of a transfer is sent again until it is stored, unless the wallet refuses it', async () => {
   vi.mocked(askGateway).mockResolvedValueOnce({kind: 'lost'}).mockResolvedValue({kind: 'answer', data: true})
-  void keepBankAccount({phone, account, list: listOf()})
+  void keepBankAccount({owner, account})
   await vi.advanceTimersByTimeAsync(10_000)
   expect(askGateway).toHaveBeenCalledTimes(2)
   vi.mocked(askGateway).mockResolvedValue({...notMade, code: '400'})
-  await keepBankAccount({phone, account, list: listOf()})
+  await keepBankAccount({owner, account})
   expect(askGateway).toHaveBeenCalledTimes(3)
 })

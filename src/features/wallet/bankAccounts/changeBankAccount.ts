@@ -2,17 +2,15 @@ import {log} from '@/platform/log'
 import {lacks} from '@/values/records'
 import {stripRutPunctuation} from '@/values/rut'
 import {changeWallet} from '../changeWallet'
-import {ContactAccounts} from '../transfers/ContactAccounts'
 import type {TransferBankAccount} from './bankAccountsApi'
+import {bankAccountsOf} from './bankAccountsOf'
 
 type Action = 'agregarCuenta' | 'editarCuenta' | 'borrarCuenta'
 
 type Change = {
   /** The key under which the account is stored: the owner's phone number, or their RUT if there is none. */
-  phone: string
+  owner: string
   account: TransferBankAccount
-  /** The list that shows the account. */
-  list?: ContactAccounts
   showLoader?: boolean
 }
 
@@ -26,7 +24,8 @@ const isShown: Record<Action, (account: TransferBankAccount, now: TransferBankAc
 const changeable = ['nombre', 'alias', 'mail', 'idBanco', 'tipoCuentaId', 'numeroCuenta'] as const
 
 /** Adds, changes or deletes a stored bank account. */
-export function changeBankAccount(action: Action, {phone, account, list = new ContactAccounts(), showLoader}: Change) {
+export function changeBankAccount(action: Action, {owner, account, showLoader}: Change) {
+  const stored = bankAccountsOf(owner)
   const {logo: _, idDatosBancarios, ...details} = account
   const {rut, tipoCuenta, banco, numeroCuenta, alias} = account
   const datosBancarios = {
@@ -36,12 +35,10 @@ export function changeBankAccount(action: Action, {phone, account, list = new Co
   }
   return changeWallet<true, TransferBankAccount[]>(
     'gateway_cuentabancaria_post',
-    {datosBancarios, contactoTelefono: phone.replaceAll('+', ''), accion: action},
+    {datosBancarios, contactoTelefono: owner.replaceAll('+', ''), accion: action},
     {
-      before: list.accounts.value,
-      async look() {
-        return (await list.load(phone)) ? list.accounts.value : undefined
-      },
+      before: stored.value,
+      look: stored.latest,
       shows: now => isShown[action](account, now),
     },
     {showLoader},

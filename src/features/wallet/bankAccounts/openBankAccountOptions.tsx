@@ -9,16 +9,13 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle16} from '@/design/text'
 import {tellUnmade} from '@/network/change'
 import {requestPinFromUser} from '@/features/pin'
-import type {ContactAccounts} from '../transfers/ContactAccounts'
 import {nameOfBankAccount, type TransferBankAccount} from './bankAccountsApi'
 import {changeBankAccount} from './changeBankAccount'
 
 type Options = {
   account: TransferBankAccount
-  /** The phone number under which the account is stored. */
-  phone: string
-  /** The list that shows the account. */
-  list: ContactAccounts
+  /** The key under which the account is stored: a phone number or a RUT. */
+  owner: string
   /** The user's own accounts can be deleted, but not edited. */
   isOwn?: boolean
 }
@@ -27,7 +24,7 @@ type Options = {
  * Shows the options for a stored bank account. Deletes the account if the user wants that. Returns "edit" when the
  * caller has to open the form.
  */
-export async function openBankAccountOptions({account, phone, list, isOwn}: Options): Promise<'edit' | undefined> {
+export async function openBankAccountOptions({account, owner, isOwn}: Options): Promise<'edit' | undefined> {
   const choice = await ask<'edit' | 'delete'>(
     answer => <BankAccountOptionsSheet name={nameOfBankAccount(account)} isOwn={isOwn} onAnswer={answer} />,
     'sheet',
@@ -42,7 +39,7 @@ export async function openBankAccountOptions({account, phone, list, isOwn}: Opti
   })
   if (confirmation !== 'primary') return undefined
   if ((await requestPinFromUser()).pinStatus !== 'valid') return undefined
-  const answer = await changeBankAccount('borrarCuenta', {phone, account, list})
+  const answer = await changeBankAccount('borrarCuenta', {owner, account})
   if (answer.kind !== 'answer') {
     await tellUnmade(answer, {
       message: 'No pudimos eliminar la cuenta bancaria. Por favor inténtalo más tarde.',

@@ -4,7 +4,7 @@ import {openRoute} from '@/design/navigation'
 import {kitBlue} from '@/design/palette'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
-import {ownAccounts} from '../funding/withdrawal/ownAccounts'
+import {ownBankAccounts} from '../funding/withdrawal/ownAccounts'
 import {logWalletView} from '../walletEvents'
 import {ChoiceCard, ChoiceScreen} from './ChoiceCard'
 
@@ -39,12 +39,11 @@ function withdrawCash() {
 
 function withdrawToBank() {
   openRoute('/orvelpay/retiro/banco')
-  const {accounts} = ownAccounts()
   when(
-    () => !!accounts.value,
+    () => !!ownBankAccounts().value,
     () => {
       // Users without a bank account only see the introduction.
-      if (accounts.value?.length) logWithdrawalStart()
+      if (ownBankAccounts().value?.length) logWithdrawalStart()
     },
   )
 }

@@ -11,6 +11,7 @@ import {
 import {tellFailure} from '@/network/change'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
+import {log} from '@/platform/log'
 import {PendingWalletAction} from '@/session/links'
 import {accountStateContentFor, isUsable} from '../accountStates/accountStates'
 import {leaveClosedWallet} from '../accountStates/leaveClosedWallet'
@@ -56,7 +57,10 @@ export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {
   const {action} = pending
   const outcome = await wallet().refresh()
   // Only after a successful response: if the messages find the session closed, they call this function again.
-  if (outcome === 'ready') void walletMessages().load()
+  if (outcome === 'ready') {
+    void walletMessages().load()
+    void storeLateAccounts()
+  }
   // The user has left the wallet and its other pages: the action must not surprise them at a later visit.
   if (!openRoutes().some(({name}) => name.startsWith('/orvelpay'))) pending.drop(action)
   // The user has left the wallet or does something else: no page of the wallet may cover that.
@@ -83,6 +87,15 @@ export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {
   if (!home && outcome !== 'cancelled' && isAtHome()) closeRoute()
   if (outcome === 'ready') void attendAtHome()
   return outcome
+}
+
+/** Stores the new bank accounts of transfers whose end the app has not seen. */
+async function storeLateAccounts() {
+  try {
+    await (await import('../operations/newAccounts')).storeLateAccounts()
+  } catch (error) {
+    log.debug('[storeLateAccounts] error=> ', error)
+  }
 }
 
 export function logHomeView() {

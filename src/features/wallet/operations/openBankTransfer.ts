@@ -1,13 +1,12 @@
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
-import {log} from '@/platform/log'
 import {stripRutPunctuation} from '@/values/rut'
 import {showOperationFailed, showTransactionFailed} from '../accountStates/failurePages'
 import type {TransferBankAccount} from '../bankAccounts/bankAccountsApi'
-import {synchroniseContacts} from '../contacts/openContacts'
 import {showReceipt} from '../movements/showReceipt'
 import {returnToWalletHome} from '../WalletStore'
 import {buildTransferAmountView, type TransferAmount} from './buildTransferAmountView'
 import {executeWalletOutflow, type OutflowOutcome} from './executeWalletOutflow'
+import {storeNewAccount, type NewAccount} from './newAccounts'
 import {needPayingAccount} from './transferLimits'
 
 type BankTransfer = {
@@ -18,8 +17,8 @@ type BankTransfer = {
   account: TransferBankAccount
   /** The recipient's phone number, or an empty text when it is unknown. */
   phone: string
-  /** Stores a newly typed account after a successful transfer. */
-  keep?: () => Promise<unknown>
+  /** Set if the user has just typed the account, which is stored after the transfer. */
+  newAccount?: NewAccount
   /** Returns to the page on which a transfer begins. */
   startAgain: () => unknown
   /** Opens the account's data after the bank has rejected them. */
@@ -44,7 +43,7 @@ const wordsOf = ({type}: BankTransfer) => (type === 'withdrawal' ? toOneself : t
 
 /** Asks for the amount, and transfers it to a bank account. */
 export function openBankTransfer(transfer: BankTransfer, texts?: {title: string; buttonLabel: string}): void {
-  const {type, isBusiness, account, keep, edit} = transfer
+  const {type, isBusiness, account, newAccount, edit} = transfer
   const closeAndEdit = () => {
     view.close()
     return edit?.()
@@ -54,7 +53,7 @@ export function openBankTransfer(transfer: BankTransfer, texts?: {title: string;
     isBusiness,
     ...texts,
     bankAccount: account,
-    isNewAccount: !!keep,
+    isNewAccount: !!newAccount,
     onConfirm: amount => send({...transfer, edit: edit && closeAndEdit}, amount),
   })
 }
@@ -84,7 +83,7 @@ async function send(transfer: BankTransfer, amount: TransferAmount): Promise<voi
     return
   }
   firebaseGenericTag(`billetera_${words.event}_ok`)
-  void keepRecipient(transfer)
+  void storeNewAccount(transfer)
   const way = await showReceipt({
     headline: words.done,
     label: words.again,
@@ -99,7 +98,7 @@ async function send(transfer: BankTransfer, amount: TransferAmount): Promise<voi
 }
 
 async function order(
-  {type, isBusiness, account, phone}: BankTransfer,
+  {type, isBusiness, account, newAccount, phone}: BankTransfer,
   {pesos, comment}: TransferAmount,
 ): Promise<OutflowOutcome> {
   const {cuentaId} = (await needPayingAccount(isBusiness)) ?? {}
@@ -110,6 +109,7 @@ async function order(
     what: `${cuentaId}:${account.idBanco}:${account.numeroCuenta}`,
     pesos,
     bank: account.banco,
+    newAccount,
     data: {
       contactoId: phone,
       cuentaId,
@@ -126,14 +126,4 @@ async function order(
       esCuentaPersonal: type === 'withdrawal',
     },
   })
-}
-
-async function keepRecipient({type, keep}: BankTransfer) {
-  try {
-    await keep?.()
-  } catch (error) {
-    log.error('[insertOrUpdateLocalContactIntoLocalDB] error=> ', error)
-  }
-  // This may be the contact's first bank account, which the contacts have to show.
-  if (type !== 'withdrawal') await synchroniseContacts()
 }

@@ -4,12 +4,15 @@ import type {TransactionType} from '@/values/enumerations'
 import {optional, or, record, text} from '@/values/records'
 import {sessionClosed} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'
+import type {NewAccount} from './newAccounts'
 import {logStartOfOutflow, logTransactionAnswer} from './outflowEvents'
 import {walletAdapterWith, type WalletOrder} from './walletAdapter'
 
 export type OutflowOrder = WalletOrder & {
   type: TransactionType
   pesos: number
+  /** The destination, if the user has just typed it. */
+  newAccount?: NewAccount
   /** The recipient's bank, for analytics. */
   bank?: string
   /** The text for a refusal without a reason. */

@@ -1,4 +1,3 @@
-import {useCallback} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {Badge} from '@/design/notices/Badge'
@@ -11,13 +10,13 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import type {TransferBankAccount} from '../bankAccounts/bankAccountsApi'
+import {bankAccountsOf} from '../bankAccounts/bankAccountsOf'
 import {openBankAccountOptions} from '../bankAccounts/openBankAccountOptions'
 import {StoredBankAccounts} from '../bankAccounts/StoredBankAccounts'
 import {paleGreen} from '../colors'
 import type {AgendaContact} from '../contacts/Agenda'
 import {inviteContact} from '../contacts/inviteContact'
 import {addContactAccount, editContactAccount} from './contactAccountPages'
-import {contactAccounts} from './ContactAccounts'
 import {openTransferToAccount} from './transferToBank'
 import {openTransferToWallet} from './transferToWallet'
 import {WalletAccountTile} from './WalletAccountTile'
@@ -27,7 +26,7 @@ type Params = {route: {params: {contact: AgendaContact}}}
 /** Lists the contact's wallet and bank accounts, to which the user can send money. */
 export function ContactAccountsScreen({route: {params}}: Params) {
   const {contact} = params
-  const load = useCallback(() => contactAccounts().load(contact.phone), [contact.phone])
+  const {load} = bankAccountsOf(contact.phone)
   useFresh(load)
   return (
     <Screen title="Selecciona una cuenta" scrolls={false} margin={0}>
@@ -70,7 +69,7 @@ function payWallet(contact: AgendaContact) {
 
 const BankSection = ({contact}: {contact: AgendaContact}) => (
   <StoredBankAccounts
-    of={contactAccounts().accounts}
+    of={bankAccountsOf(contact.phone)}
     empty={<NoBankAccount contact={contact} />}
     onAdd={() => addContactAccount(contact)}
     onChoose={account => payAccount(contact, account)}
@@ -106,7 +105,7 @@ function payAccount(contact: AgendaContact, account: TransferBankAccount) {
 }
 
 async function showOptions(contact: AgendaContact, account: TransferBankAccount) {
-  const choice = await openBankAccountOptions({account, phone: contact.phone, list: contactAccounts()})
+  const choice = await openBankAccountOptions({account, owner: contact.phone})
   if (choice === 'edit') editContactAccount(contact, account)
 }
 

@@ -13,7 +13,6 @@ import {RecipientFields} from '../bankAccounts/RecipientFields'
 import {RecipientForm} from '../bankAccounts/RecipientForm'
 import type {AgendaContact} from '../contacts/Agenda'
 import {wallet} from '../WalletStore'
-import {contactAccounts} from './ContactAccounts'
 import {openTransferToNewAccount} from './transferToBank'
 
 /** Asks for another bank account of a contact, which is stored after the first transfer to it. */
@@ -26,7 +25,7 @@ export function editContactAccount({phone}: AgendaContact, account: TransferBank
   const form = new RecipientForm(wallet().banks, account)
   const closeForm = openForm('Editar cuenta bancaria', form, async () => {
     if ((await requestPinFromUser()).pinStatus !== 'valid') return
-    const answer = await changeBankAccount('editarCuenta', {phone, account: form.account, list: contactAccounts()})
+    const answer = await changeBankAccount('editarCuenta', {owner: phone, account: form.account})
     if (answer.kind === 'answer') return closeForm()
     await tellUnmade(answer, {
       message: 'No pudimos guardar los cambios de la cuenta bancaria. Por favor inténtalo más tarde.',

@@ -1,12 +1,10 @@
 import {returnToRoute} from '@/design/navigation'
 import {stripRutPunctuation} from '@/values/rut'
 import type {TransferBankAccount} from '../bankAccounts/bankAccountsApi'
-import {keepBankAccount} from '../bankAccounts/changeBankAccount'
+import {bankAccountsOf} from '../bankAccounts/bankAccountsOf'
 import type {RecipientForm} from '../bankAccounts/RecipientForm'
 import type {AgendaContact} from '../contacts/Agenda'
-import {keepTransferContact} from '../contacts/keepTransferContact'
 import {openBankTransfer} from '../operations/openBankTransfer'
-import {contactAccounts} from './ContactAccounts'
 
 type SavedTransfer = {contact: AgendaContact; account: TransferBankAccount; edit: () => unknown}
 
@@ -18,23 +16,19 @@ export function openTransferToAccount({contact, account, edit}: SavedTransfer): 
 /** Opens a transfer to a new account of a contact, which is stored after the transfer. */
 export function openTransferToNewAccount(contact: AgendaContact, {account}: RecipientForm): void {
   const {phone} = contact
-  const keep = () => keepBankAccount({account, phone, list: contactAccounts()})
-  openBankTransfer({type: 'tef', account, phone, keep, startAgain: () => returnToAccountsOf(contact), edit() {}})
+  const startAgain = () => returnToAccountsOf(contact)
+  openBankTransfer({type: 'tef', account, phone, newAccount: {account, owner: phone}, startAgain, edit() {}})
 }
 
 /** Opens a transfer to a new contact, who is stored after the transfer. */
 export function openTransferToNewContact(form: RecipientForm): void {
   const {account, knownPhone: phone} = form
-  // Contacts without a phone number are stored under their RUT.
-  const key = phone || stripRutPunctuation(form.rut)
   openBankTransfer({
     type: 'tefNewContact',
     account,
     phone,
-    async keep() {
-      await keepTransferContact({name: account.alias || account.nombre, key, mail: account.mail})
-      await keepBankAccount({account, phone: key})
-    },
+    // Contacts without a phone number are stored under their RUT.
+    newAccount: {account, owner: phone || stripRutPunctuation(form.rut), isOfNewContact: true},
     startAgain: () => returnToRoute('/orvelpay/transferir/contactos'),
     edit() {},
   })
@@ -42,5 +36,5 @@ export function openTransferToNewContact(form: RecipientForm): void {
 
 function returnToAccountsOf(contact: AgendaContact) {
   returnToRoute('/orvelpay/transferir/cuentas', {contact})
-  void contactAccounts().load(contact.phone)
+  void bankAccountsOf(contact.phone).load()
 }

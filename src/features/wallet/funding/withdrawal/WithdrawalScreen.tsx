@@ -19,14 +19,14 @@ import {openBankAccountOptions} from '../../bankAccounts/openBankAccountOptions'
 import {StoredBankAccounts} from '../../bankAccounts/StoredBankAccounts'
 import {logWalletView} from '../../walletEvents'
 import type {WithdrawalSource} from '../routes'
-import {loadOwnBankAccounts, ownAccounts, ownPhone} from './ownAccounts'
+import {loadOwnBankAccounts, ownBankAccounts, ownKey} from './ownAccounts'
 import {addToList, openBankForm, withdrawTo} from './withdraw'
 
 export type WithdrawalProps = {route: {params?: WithdrawalSource}}
 
 /** Lets the user choose one of their own bank accounts. */
 export const WithdrawalScreen = observer(function WithdrawalScreen({route: {params: source}}: WithdrawalProps) {
-  const {accounts: own} = ownAccounts()
+  const own = ownBankAccounts()
   const {value: accounts} = own
   useFresh(loadOwnBankAccounts)
   // The introduction is not shown again after the user has deleted their last account.
@@ -99,8 +99,7 @@ function selectDestination(account: TransferBankAccount, source?: WithdrawalSour
   firebaseGenericTag('billetera_retirar_seleccionar')
 }
 
-const showOptions = (account: TransferBankAccount) =>
-  openBankAccountOptions({account, phone: ownPhone(), list: ownAccounts(), isOwn: true})
+const showOptions = (account: TransferBankAccount) => openBankAccountOptions({account, owner: ownKey(), isOwn: true})
 
 const styles = StyleSheet.create({
   content: {flexGrow: 1, paddingHorizontal: 24, paddingTop: 8, paddingBottom: 32},

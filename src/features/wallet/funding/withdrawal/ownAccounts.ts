@@ -1,21 +1,15 @@
 import {userDataState} from '@/session/appState'
-import {perUser} from '@/session/perUser'
 import {fetchUserRecord} from '@/session/userRecord'
-import {getBanksByContactPhone} from '../../bankAccounts/bankAccountsApi'
-import {ContactAccounts} from '../../transfers/ContactAccounts'
+import {stripRutPunctuation} from '@/values/rut'
+import {bankAccountsOf} from '../../bankAccounts/bankAccountsOf'
+
+/** The key of the user's own bank accounts: their phone number, or their RUT if the back end does not tell the number. */
+export const ownKey = () => userDataState.phone ?? stripRutPunctuation(userDataState.current.usuario.rut)
 
 /** The user's own bank accounts, to which money can be withdrawn. */
-export const ownAccounts = perUser(() => new ContactAccounts(fetchOwn))
+export const ownBankAccounts = () => bankAccountsOf(ownKey())
 
-/**
- * Loads the accounts, which are stored under the user's number. If that is unknown, the user's record is loaded first.
- */
-async function fetchOwn() {
+export async function loadOwnBankAccounts(): Promise<boolean> {
   if (!userDataState.phone) await fetchUserRecord()
-  const {phone} = userDataState
-  return phone ? getBanksByContactPhone(phone) : undefined
+  return ownBankAccounts().load()
 }
-
-export const ownPhone = () => userDataState.phone ?? ''
-
-export const loadOwnBankAccounts = () => ownAccounts().load(ownPhone())

@@ -1,11 +1,11 @@
 import {openRoute, returnToRoute} from '@/design/navigation'
 import {AmplitudService} from '@/platform/analytics'
+import {userDataState} from '@/session/appState'
 import type {TransferBankAccount} from '../../bankAccounts/bankAccountsApi'
-import {keepBankAccount} from '../../bankAccounts/changeBankAccount'
 import {openBankTransfer} from '../../operations/openBankTransfer'
 import {logWalletView} from '../../walletEvents'
 import type {WithdrawalSource} from '../routes'
-import {loadOwnBankAccounts, ownAccounts, ownPhone} from './ownAccounts'
+import {loadOwnBankAccounts, ownKey} from './ownAccounts'
 
 export function openBankForm(source?: WithdrawalSource): void {
   AmplitudService.logEvent('agregarCuentaRetiroTef')
@@ -24,7 +24,7 @@ const withdrawalTo = (account: TransferBankAccount, source?: WithdrawalSource) =
   type: 'withdrawal' as const,
   ...source,
   account,
-  phone: ownPhone(),
+  phone: userDataState.phone ?? '',
   startAgain() {
     returnToRoute('/orvelpay/retiro/banco', source)
     void loadOwnBankAccounts()
@@ -37,14 +37,4 @@ export const withdrawTo = (account: TransferBankAccount, source?: WithdrawalSour
 
 /** Opens a withdrawal to a new account, which is stored afterwards. */
 export const withdrawToNewAccount = (account: TransferBankAccount, source?: WithdrawalSource) =>
-  openBankTransfer(
-    {
-      ...withdrawalTo(account, source),
-      async keep() {
-        const phone = ownPhone()
-        if (phone) await keepBankAccount({account, phone, list: ownAccounts()})
-      },
-      edit() {},
-    },
-    texts,
-  )
+  openBankTransfer({...withdrawalTo(account, source), newAccount: {account, owner: ownKey()}, edit() {}}, texts)
