@@ -1,6 +1,6 @@
 import {NavigationContext} from '@react-navigation/native'
 import {useContext, useEffect, useState} from 'react'
-import {afterAbsence, afterLifecycleChange} from '@/platform/lifecycle'
+import {afterAbsence, afterLifecycleChange, type LifecycleState} from '@/platform/lifecycle'
 import {Loadable, type Fetch} from './Loadable'
 
 /**
@@ -46,6 +46,10 @@ export function useEachReturn(load: () => unknown) {
     const leave = () => {
       hasLeft = true
     }
+    const follow = (state: LifecycleState) => {
+      if (state === 'paused') leave()
+      if (state === 'resumed') comeBack()
+    }
     const comeBack = () => {
       clearTimeout(timer)
       timer = setTimeout(() => {
@@ -55,7 +59,7 @@ export function useEachReturn(load: () => unknown) {
       }, arrivalMs)
     }
     const ends = [
-      afterLifecycleChange.add(state => (state === 'resumed' ? comeBack() : leave())),
+      afterLifecycleChange.add(follow),
       page?.addListener('blur', leave),
       page?.addListener('focus', comeBack),
       () => clearTimeout(timer),

@@ -1,9 +1,9 @@
 import {observer} from 'mobx-react-lite'
-import {useState, type ReactNode} from 'react'
+import {useCallback, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {showConfirm} from '@/design/dialogs'
 import {Loaded} from '@/design/loading/Loaded'
-import {useLoadable} from '@/design/loading/useLoadable'
+import {useEachReturn, useLoadable} from '@/design/loading/useLoadable'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {pageInFront} from '@/design/pageHandle'
@@ -15,6 +15,7 @@ import {bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '@/design/text
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {firebaseGenericTag, walletLogScreenView} from '@/platform/analytics'
 import {formatDateEsCl} from '@/values/dates'
+import {getPinSavedLocally} from '@/features/pin'
 import {tellItTakesLong} from '../../operations/tellItTakesLong'
 import {returnToWalletHome} from '../../WalletStore'
 import {
@@ -72,6 +73,11 @@ const failed = (reason: string): Shown => ({kind: 'failed', reason})
 export const OnlinePurchaseScreen = observer(function OnlinePurchaseScreen({route}: Params) {
   const [read] = useState(() => readerOf(route.params?.codigo ?? ''))
   const steps = useLoadable(read)
+  // The user may have opened this page before they paid on the shop's page. Coming back must not ask for the PIN.
+  const lookAgain = useCallback(async () => {
+    if (steps.value?.kind === 'nothing' && (await getPinSavedLocally())) await steps.load()
+  }, [steps])
+  useEachReturn(lookAgain)
 
   const decide = async (purchase: OnlinePurchase, decision: PurchaseDecision) => {
     firebaseGenericTag('screen_view', {screen_class: view[0], screen_name: view[1]})
