@@ -1,5 +1,16 @@
 import {appLink} from './appLink'
-import {expect, people, test} from './journey'
+import type {Backend} from './backend'
+import {expect, people, test, type Customer} from './journey'
+
+/** Follows a link from a push notification, over the page that is open. Only for Ana. */
+async function followPush(customer: Customer, backend: Backend, link: string) {
+  await backend.push({
+    phone: 56911111111,
+    notification: {title: 'Mira lo nuevo', body: link},
+    data: {url: appLink(`/${link}`)},
+  })
+  await customer.tap(/Mira lo nuevo/)
+}
 
 test('an app link opens its page over home, also when the user has to sign in first', async ({customer}) => {
   const {page} = customer
@@ -72,14 +83,7 @@ test('a user who opens a push notification returns to the page before, also when
   await customer.tap('Pagar cuentas')
   await customer.tap('Ir a pagar')
   await customer.see('Detalle de pago')
-  const follow = async (link: string) => {
-    await backend.push({
-      phone: 56911111111,
-      notification: {title: 'Mira lo nuevo', body: link},
-      data: {url: appLink(`/${link}`)},
-    })
-    await customer.tap(/Mira lo nuevo/)
-  }
+  const follow = (link: string) => followPush(customer, backend, link)
   const links = {pagodecuentas: 'Pago de cuentas', catalogo: 'Cátalogo Brio', cashback_qemix: undefined}
   for (const [link, title] of Object.entries(links)) {
     await follow(link)
@@ -98,6 +102,48 @@ test('a user who opens a push notification returns to the page before, also when
   await customer.see('Para retirar en')
   await customer.tap('Volver')
   await expect(page).toHaveURL(/\/cuentas\/pago$/)
+})
+
+test('a purchase stays as it is while the user prepares another one of the same kind over it', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await customer.tap('Pagar cuentas')
+  await customer.see('Pagarás 4 cuentas')
+  await customer.tap('Ir a pagar')
+  await customer.see('4 cuentas')
+  const pay = page.getByRole('button', {name: /^Pagar \$/})
+  const price = await pay.textContent()
+  await followPush(customer, backend, 'pagodecuentas')
+  await page.getByRole('checkbox', {name: 'Aguas Andinas'}).click()
+  await customer.tap('Ir a pagar')
+  await customer.see('3 cuentas')
+  await customer.tap('Volver')
+  await customer.tap('Volver')
+  await customer.see('4 cuentas')
+  await expect(pay).toHaveText(price!)
+
+  await followPush(customer, backend, 'remesas_destinatarios')
+  await customer.tap(/Rosa Quispe/)
+  await customer.tap('Enviar dinero')
+  const sent = page.getByRole('textbox', {name: 'Envías'})
+  await sent.fill('60000')
+  await customer.tap('Simular')
+  await page.getByRole('button', {name: 'Continuar'}).waitFor()
+  await followPush(customer, backend, 'remesas_simular')
+  await customer.tap(/^País de destino/)
+  await page
+    .getByRole('radio', {name: /Argentina/})
+    .first()
+    .click()
+  await expect(sent).toHaveValue('')
+  await sent.fill('70000')
+  await customer.tap('Volver')
+  await customer.see('Rosa Quispe')
+  await expect(sent).toHaveValue('60.000')
+  await page.getByRole('button', {name: 'Continuar'}).waitFor()
 })
 
 test('a version that is too old asks for an update, in one dialog at a time, and does not scan', async ({

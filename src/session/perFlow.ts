@@ -2,6 +2,8 @@ import {perUser} from './perUser'
 
 /** Returns the current draft. */
 export type Flow<T> = (() => T) & {
+  /** Creates a draft that does not become the current one yet. */
+  make(): T
   /** Makes this draft the current one. */
   take(other: T): T
   begin(): T
@@ -14,5 +16,5 @@ export type Flow<T> = (() => T) & {
 export function perFlow<T extends object>(make: () => T): Flow<T> {
   const held = perUser(() => ({current: make()}))
   const take = (other: T) => (held().current = other)
-  return Object.assign(() => held().current, {take, begin: () => take(make())})
+  return Object.assign(() => held().current, {make, take, begin: () => take(make())})
 }

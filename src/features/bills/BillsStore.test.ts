@@ -4,6 +4,7 @@ import type {HistoryItem, ServiceCompany} from './billRecords'
 import {fetchCurrentDebt, getAllCompanyAgreements, getUserAccounts, getUserTransactionHistory} from './billsApi'
 import {BillsStore} from './BillsStore'
 import {accountAt, accountRecord} from './testAccounts'
+import {totalOf} from './UserAccount'
 
 vi.mock('./payment/billAdapter', () => ({isBeingPaid: async (id: string) => id.startsWith('tag')}))
 vi.mock('./billsApi', () => ({
@@ -94,7 +95,7 @@ test('each account shows the response of its own company, and only accounts with
     ['updated', true],
     ['beingPaid', false],
   ])
-  expect([store.accountsToPay.length, store.selectedTotal]).toEqual([2, 6000])
+  expect([store.accountsToPay.length, totalOf(store.accountsToPay)]).toEqual([2, 6000])
   // One company has not responded.
   expect(store.savedAccounts.hasFailed).toBe(true)
   // The last one of equal debts is selected.
@@ -113,7 +114,7 @@ test('each account shows the response of its own company, and only accounts with
   const [unpaid, ...others] = store.accounts!.filter(account => account.monto > 0)
   reloaded!.select(true)
   expect(others).toHaveLength(1)
-  others[0]!.notePayment(others[0]!.monto)
+  store.notePayment(others[0]!.copy(), others[0]!.monto)
   vi.mocked(getUserAccounts).mockResolvedValue({kind: 'lost'})
   vi.mocked(fetchCurrentDebt).mockResolvedValue({kind: 'lost'})
   await store.refreshAfterPayment()

@@ -31,6 +31,8 @@ export class BillsStore {
   listed: SavedAccount[] = []
   /** `undefined` until the back end has sent them. Without the fees the price of a payment is unknown. */
   fees: ServiceFeeTable | undefined = undefined
+  /** When accounts were last paid with this phone, by `userAccountId`. */
+  readonly paidAt = new Map<string, number>()
   /** Seconds since 1970: some payments up to this time could not be read. 0 when all could be read. */
   unreadUntil = 0
 
@@ -92,10 +94,6 @@ export class BillsStore {
     return (this.accounts ?? []).filter(({isToPay}) => isToPay)
   }
 
-  get selectedTotal(): number {
-    return this.accountsToPay.reduce((sum, {monto}) => sum + monto, 0)
-  }
-
   get isUpdating() {
     return this.savedAccounts.isLoading || !!this.accounts?.some(({updatedStatus}) => updatedStatus === 'updating')
   }
@@ -110,6 +108,12 @@ export class BillsStore {
 
   showTab(tab: BillsStore['tab']) {
     this.tab = tab
+  }
+
+  notePayment(paid: UserAccount, pesos: number) {
+    this.paidAt.set(paid.userAccountId, Date.now())
+    // The checkout has its own copy.
+    findAccount(this.accounts ?? [], paid)?.notePayment(pesos)
   }
 
   /** Loads debts and payments again after a payment, whether it succeeded or not. */

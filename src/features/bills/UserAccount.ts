@@ -119,6 +119,17 @@ export class UserAccount {
     this.paid = paid
   }
 
+  /** Returns the account as the user sees it now: later choices and responses do not change a checkout. */
+  copy() {
+    const copy = new UserAccount(this.record)
+    copy.keepChoices(this)
+    copy.alias = this.alias
+    copy.accountName = this.accountName
+    copy.debts = this.debts
+    copy.total = this.total
+    return copy
+  }
+
   notePayment(pesos: number) {
     this.paid += pesos
   }
@@ -176,6 +187,9 @@ type KnownDebt = {monto_deuda_total: number; deudas: AccountDebt[]}
 
 const hasDebt = (record: SavedAccount): record is SavedAccount & KnownDebt =>
   record.monto_deuda_total !== undefined && !!record.deudas
+
+/** Returns the pesos that the user pays for all of these accounts. */
+export const totalOf = (accounts: UserAccount[]) => accounts.reduce((sum, {monto}) => sum + monto, 0)
 
 /** Sorts accounts by name. */
 export const asListed = (accounts: UserAccount[]) =>

@@ -14,13 +14,9 @@ import {getRecipients, getRemittanceMovements} from './remittancesApi'
 
 const unaccepted = ['201', '206']
 
-/** The state that the pages of transfers abroad share. */
+/** What all transfers abroad have in common. */
 class RemittancesStore {
-  /** The tab of the home: sending money, movements or recipients. */
-  tab = 0
-  selectedRecipient: Recipient | undefined = undefined
   options: DestinationOption[] = []
-  selectedOption: DestinationOption | undefined = undefined
   readonly savedRecipients = new Loadable(async () => resultOf(await getRecipients()))
   readonly transfers = new Loadable(async () => resultOf(await getRemittanceMovements()))
   terms: TermsVersions | undefined = undefined
@@ -54,6 +50,16 @@ class RemittancesStore {
       .sort((one, other) => one.sugerido! - other.sugerido!)
   }
 
+  /** The destination of the last transfer, else the suggested or the first one. */
+  get defaultOption(): DestinationOption | undefined {
+    const [first] = this.options
+    const [last] = this.movements
+    if (!last) return first
+    if (this.isOffered(last)) return this.optionOf(last)
+    const suggested = this.options.find(({sugerido}) => sugerido === 1)
+    return suggested && suggested.estado !== 'deleted' ? suggested : first
+  }
+
   /** Returns the destination of a recipient or transfer, or `undefined` when the back end no longer lists it. */
   optionOf(one: Recipient | Transfer) {
     return this.options.find(option => destinationKey(option) === destinationKey(one))
@@ -69,10 +75,6 @@ class RemittancesStore {
     return this.recipients.find(({destinatario_id}) => destinatario_id === id)
   }
 
-  showTab(tab: number) {
-    this.tab = tab
-  }
-
   /** Adds a recipient, or replaces the one with the same id. */
   keepRecipient(recipient: Recipient) {
     const known = this.findRecipient(recipient.destinatario_id)
@@ -85,10 +87,6 @@ class RemittancesStore {
     this.savedRecipients.set(this.recipients.filter(({destinatario_id}) => destinatario_id !== id))
   }
 
-  selectRecipient(recipient: Recipient | undefined) {
-    this.selectedRecipient = recipient
-  }
-
   setOptions(options: DestinationOption[]) {
     this.options = options
   }
@@ -96,20 +94,6 @@ class RemittancesStore {
   setAwareness(status: string, terms: TermsVersions) {
     this.awarenessStatus = status
     this.terms = terms
-  }
-
-  selectOption(option: DestinationOption | undefined) {
-    this.selectedOption = option
-  }
-
-  /** Selects the destination of the last transfer, else the suggested or the first one. */
-  selectDefaultDestinationOption() {
-    const [first] = this.options
-    const suggested = this.options.find(({sugerido}) => sugerido === 1)
-    const fallback = suggested && suggested.estado !== 'deleted' ? suggested : first
-    const [last] = this.movements
-    if (!last) return this.selectOption(first)
-    this.selectOption(this.isOffered(last) ? this.optionOf(last) : fallback)
   }
 }
 

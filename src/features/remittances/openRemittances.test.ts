@@ -33,8 +33,7 @@ afterEach(() => {
 test('opens on the requested tab', async () => {
   answer({})
   await openRemittancesModule(1)
-  expect(returnToRoute).toHaveBeenCalledExactlyOnceWith('/remesas')
-  expect(remittances().tab).toBe(1)
+  expect(returnToRoute).toHaveBeenCalledExactlyOnceWith('/remesas', {tab: 1})
 })
 
 test('the terms come first, whichever tab was requested', async () => {
@@ -53,7 +52,7 @@ test('if one request fails, no page opens, and the user can retry', async () => 
     return true
   })
   await openRemittancesModule(1)
-  expect(returnToRoute).toHaveBeenCalledExactlyOnceWith('/remesas')
+  expect(returnToRoute).toHaveBeenCalledExactlyOnceWith('/remesas', {tab: 1})
 })
 
 const suggested = option('b', {sugerido: 1})
@@ -69,5 +68,5 @@ test.each([
 ])('selects a destination: %s', async (_, options, movements, expected) => {
   answer({options, movements})
   await openRemittancesModule()
-  expect(remittances().selectedOption).toMatchObject({pais_destino_modalidad_destino_moneda_destino: expected})
+  expect(remittances().defaultOption).toMatchObject({pais_destino_modalidad_destino_moneda_destino: expected})
 })

@@ -1,10 +1,9 @@
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
-import {isOpen, openRoute, returnToRoute} from '@/design/navigation'
+import {openRoute, returnToRoute} from '@/design/navigation'
 import {resultOf} from '@/network/operation'
 import {remittancesLogScreenView} from '@/platform/analytics'
 import {askToTryAgain} from './MessagePage'
 import {remittances} from './RemittancesStore'
-import {sendMoney} from './simulator/SendMoneyState'
 import {getAwareness, getCurrencies} from './remittancesApi'
 
 /** Opens transfers abroad after loading what all its tabs need. */
@@ -24,14 +23,6 @@ export async function openRemittancesModule(tab = 0): Promise<void> {
     if (await askToTryAgain()) await openRemittancesModule(tab)
     return
   }
-  // If the home is already open, a link has opened it again on top of a transfer that the user has begun: its data
-  // stays.
-  if (!isOpen('/remesas')) {
-    // The default depends on both the destinations and the transfers.
-    remittances().selectDefaultDestinationOption()
-    // The price was requested for another destination.
-    sendMoney().resetSimulation()
-  }
   if (remittances().isRemittancesAwarenessDone) return showRemittancesHome(tab)
   remittancesLogScreenView(313, '/remAwa', 'Remesas Awareness')
   openRoute('/remesas/bienvenida')
@@ -39,8 +30,7 @@ export async function openRemittancesModule(tab = 0): Promise<void> {
 
 /** Shows one of the home's tabs, and closes the pages above it. */
 export function showRemittancesHome(tab = 0): void {
-  remittances().showTab(tab)
-  returnToRoute('/remesas')
+  returnToRoute('/remesas', {tab})
 }
 
 async function loadRemittancesAwareness(): Promise<boolean> {

@@ -4,13 +4,14 @@ import type {DestinationOption, Recipient, Simulation, Transfer} from './remitta
 
 declare module '@/design/navigation' {
   interface Routes {
-    '/remesas': undefined
+    /** The tab is the one for sending money (0), movements (1) or recipients (2). */
+    '/remesas': {tab: number} | undefined
     /** Explains the service and shows its terms. */
     '/remesas/bienvenida': undefined
     /** Amount and price for a recipient who is chosen already. */
-    '/remesas/simulador': undefined
-    /** The data that the chosen destination needs of a recipient. */
-    '/remesas/datos-necesarios': undefined
+    '/remesas/simulador': {recipient: Recipient}
+    /** The data that a destination needs of a recipient. */
+    '/remesas/datos-necesarios': {option: DestinationOption}
     /** The choice of the recipient for a price. */
     '/remesas/elegir-destinatario': undefined
     '/remesas/agregar-destinatario': {withDestination: boolean}

@@ -136,11 +136,12 @@ const AccountGroupsList = observer(function AccountGroupsList({accounts, drawn}:
 })
 
 export const AccountsPayBar = observer(function AccountsPayBar() {
+  const {accountsToPay, isUpdating} = bills()
   const pay = () => {
-    void startCheckout()
+    void startCheckout(accountsToPay)
     AmplitudService.logEvent('irAPagarPdc')
   }
-  return <PayAccountsBar isBlocked={bills().isUpdating} onPay={pay} />
+  return <PayAccountsBar accounts={accountsToPay} isBlocked={isUpdating} onPay={pay} />
 })
 
 const styles = StyleSheet.create({

@@ -5,27 +5,32 @@ import {kitNavyText} from '@/design/palette'
 import {PopInAmountText} from '@/design/purchases/PopInAmountText'
 import {bodyTextStyle14} from '@/design/text'
 import {pesos} from '@/values/thousands'
-import {bills} from '../BillsStore'
 import {countOfAccounts} from '../parts'
+import {totalOf, type UserAccount} from '../UserAccount'
 
 type PayAccountsBarProps = {
+  /** The selected accounts. */
+  accounts: UserAccount[]
   /** Disables the button, for example while debts are being updated. */
   isBlocked?: boolean
   onPay: () => unknown
 }
 
 /** The number and total of the selected accounts, and the button to the checkout. */
-export const PayAccountsBar = observer(function PayAccountsBar({isBlocked = false, onPay}: PayAccountsBarProps) {
-  const {accountsToPay, selectedTotal} = bills()
-  const canPay = accountsToPay.length > 0 && !isBlocked
+export const PayAccountsBar = observer(function PayAccountsBar({
+  accounts,
+  isBlocked = false,
+  onPay,
+}: PayAccountsBarProps) {
+  const canPay = accounts.length > 0 && !isBlocked
   return (
     <View style={styles.bar}>
       {canPay && (
         <View style={styles.row}>
           <Text
             style={[bodyTextStyle14(kitNavyText), styles.text]}
-          >{`Pagarás ${countOfAccounts(accountsToPay.length)}`}</Text>
-          <PopInAmountText text={pesos(selectedTotal)} startScale={1.25} size={14} />
+          >{`Pagarás ${countOfAccounts(accounts.length)}`}</Text>
+          <PopInAmountText text={pesos(totalOf(accounts))} startScale={1.25} size={14} />
         </View>
       )}
       <OrvelButton label="Ir a pagar" wide onPressed={canPay ? onPay : null} />

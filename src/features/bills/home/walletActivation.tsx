@@ -6,9 +6,11 @@ import {titleTextStyle16} from '@/design/text'
 import {Tile} from '@/design/Tile'
 import {userDataState} from '@/session/appState'
 import {servicesPayRemoteSettings} from '@/session/remoteSettings'
+import {useFlow} from '@/session/useFlow'
 import {openWalletFor} from '@/features/wallet'
 import {askWalletActivation} from '../askWalletActivation'
 import {tagBills} from '../billEvents'
+import {checkout} from '../payment/CheckoutStore'
 import {openWalletForCheckout} from '../payment/startCheckout'
 
 /** Returns whether the user can't pay without opening a wallet, because cards are not accepted. */
@@ -35,18 +37,21 @@ export function WalletActivationCard() {
 }
 
 /** Replaces the checkout of a user who can't pay without a wallet. */
-export const WalletActivationScreen = () => (
-  <PicturePage
-    picture="activate-orvelpay-landscape.svg"
-    stays
-    title="¡Activa Orvel Pay!"
-    text={
-      <>
-        <Text style={titleTextStyle16(kitNavyText)}>Para realizar el pago de tus cuentas,</Text> necesitas activar tu
-        cuenta Orvel Pay.
-      </>
-    }
-    hasCross
-    bottom={<OrvelButton label="Comenzar" wide onPressed={openWalletForCheckout} />}
-  />
-)
+export function WalletActivationScreen() {
+  const {accounts} = useFlow(checkout)
+  return (
+    <PicturePage
+      picture="activate-orvelpay-landscape.svg"
+      stays
+      title="¡Activa Orvel Pay!"
+      text={
+        <>
+          <Text style={titleTextStyle16(kitNavyText)}>Para realizar el pago de tus cuentas,</Text> necesitas activar tu
+          cuenta Orvel Pay.
+        </>
+      }
+      hasCross
+      bottom={<OrvelButton label="Comenzar" wide onPressed={() => openWalletForCheckout(accounts)} />}
+    />
+  )
+}

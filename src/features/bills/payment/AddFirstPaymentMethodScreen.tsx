@@ -4,13 +4,16 @@ import {kitDoneGreen} from '@/design/palette'
 import {PicturePage} from '@/design/PicturePage'
 import {Tile} from '@/design/Tile'
 import {servicesPayRemoteSettings} from '@/session/remoteSettings'
+import {useFlow} from '@/session/useFlow'
 import {tagBillsButton} from '../billEvents'
 import {addFirstCard} from './addMethod'
+import {checkout} from './CheckoutStore'
 import {openWalletForCheckout} from './startCheckout'
 
 /** Replaces the checkout of a user without payment methods. */
 export function AddFirstPaymentMethodScreen() {
   const {cardProcessorAsMethod: takesCards, serviceFee} = servicesPayRemoteSettings
+  const store = useFlow(checkout)
   const start = (open: () => unknown, kind: string) => () => {
     void open()
     tagBillsButton('pagCueTx', `pagCue_agregar_tipo_MP_${kind}`)
@@ -28,13 +31,13 @@ export function AddFirstPaymentMethodScreen() {
           title="Orvel Pay"
           badge={takesCards && serviceFee && <Badge text="Tarifa de servicio $0" color={kitDoneGreen} />}
           text="Obtén beneficios exclusivos"
-          onPress={start(openWalletForCheckout, 'OrvelPay')}
+          onPress={start(() => openWalletForCheckout(store.accounts), 'OrvelPay')}
         />
         {takesCards && (
           <Tile
             picture="credit-card-grey-icon.svg"
             title="Tarjeta débito, crédito y prepago"
-            onPress={start(addFirstCard, 'Oneclick')}
+            onPress={start(() => addFirstCard(store), 'Oneclick')}
           />
         )}
       </View>

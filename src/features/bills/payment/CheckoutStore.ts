@@ -1,23 +1,30 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import {userDataState} from '@/session/appState'
 import {isFavouritePaymentMethod} from '@/session/payments/paymentSelection'
-import {perUser} from '@/session/perUser'
+import {perFlow} from '@/session/perFlow'
 import {servicesPayRemoteSettings} from '@/session/remoteSettings'
 import {canPay, walletMethod, type PaymentMethod} from '@/session/payments/paymentMethods'
 import type {ServiceFee} from '../billRecords'
 import {bills} from '../BillsStore'
-import type {UserAccount} from '../UserAccount'
+import {totalOf, type UserAccount} from '../UserAccount'
 import {amountsOf} from './amountsOf'
 
 const isOffered = ({kind}: PaymentMethod) => kind === 'wallet' || servicesPayRemoteSettings.cardProcessorAsMethod
 
 /** The accounts of a checkout, their payment method and the price. */
 export class CheckoutStore {
-  accounts: UserAccount[] = []
   private chosen: PaymentMethod | undefined = undefined
+  private readonly openedAt = Date.now()
 
-  constructor() {
-    makeAutoObservable<this, 'chosen'>(this, {chosen: observableRef}, {autoBind: true})
+  constructor(private readonly selected: UserAccount[] = []) {
+    makeAutoObservable<this, 'chosen' | 'selected'>(this, {selected: false, chosen: observableRef}, {autoBind: true})
+    this.chosen = this.preferredMethod()
+  }
+
+  /** The selected accounts, without those that another checkout has paid since this one was opened. */
+  get accounts() {
+    const {paidAt} = bills()
+    return this.selected.filter(({userAccountId}) => (paidAt.get(userAccountId) ?? 0) < this.openedAt)
   }
 
   get methods(): PaymentMethod[] {
@@ -39,7 +46,7 @@ export class CheckoutStore {
   }
 
   get canPay() {
-    return !!this.fee && canPay('bills', this.selectedMethod)
+    return !!this.accounts.length && !!this.fee && canPay('bills', this.selectedMethod)
   }
 
   get fee(): ServiceFee | undefined {
@@ -47,7 +54,7 @@ export class CheckoutStore {
   }
 
   get subtotal() {
-    return this.accounts.reduce((sum, {monto}) => sum + monto, 0)
+    return totalOf(this.accounts)
   }
 
   /** Added up bill by bill, because each fee is rounded down to whole pesos. */
@@ -64,11 +71,6 @@ export class CheckoutStore {
     return this.isWallet || !servicesPayRemoteSettings.cardProcessorAsMethod ? this.subtotal : this.totals?.total
   }
 
-  begin(accounts: UserAccount[]) {
-    this.accounts = accounts
-    this.chosen = this.preferredMethod()
-  }
-
   selectMethod(method: PaymentMethod | undefined) {
     this.chosen = method
   }
@@ -81,4 +83,4 @@ export class CheckoutStore {
   }
 }
 
-export const checkout = perUser(() => new CheckoutStore())
+export const checkout = perFlow(() => new CheckoutStore())

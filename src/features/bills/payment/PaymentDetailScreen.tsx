@@ -11,19 +11,22 @@ import {bodyTextStyle14, captionTextStyle12, subtitleTextStyle} from '@/design/t
 import {Unfolding} from '@/design/motion/Unfolding'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {servicesPayRemoteSettings} from '@/session/remoteSettings'
+import {useFlow} from '@/session/useFlow'
 import {pesos} from '@/values/thousands'
 import {CheckoutHeading, CheckoutSummary, type SummaryRow} from '@/features/payments'
 import {tagBills} from '../billEvents'
 import {bills} from '../BillsStore'
 import {Amount, countOfAccounts} from '../parts'
-import {checkout} from './CheckoutStore'
+import type {UserAccount} from '../UserAccount'
+import {checkout, type CheckoutStore} from './CheckoutStore'
 import {payAccounts} from './payBills'
 import {formatFeePercent, PaymentMethodSection} from './PaymentMethodSection'
 
 /** The checkout. */
 export const PaymentDetailScreen = observer(function PaymentDetailScreen() {
-  const {amount, canPay} = checkout()
-  const pay = useBusyGuard(payAccounts)
+  const store = useFlow(checkout)
+  const {amount, canPay} = store
+  const pay = useBusyGuard(() => payAccounts(store))
   return (
     <Screen
       title="Detalle de pago"
@@ -39,16 +42,15 @@ export const PaymentDetailScreen = observer(function PaymentDetailScreen() {
     >
       <View>
         <CheckoutHeading title="Tus productos" />
-        <PayingAccountsCard />
+        <PayingAccountsCard accounts={store.accounts} />
       </View>
-      <PaymentMethodSection />
-      <FeeSummaryCard />
+      <PaymentMethodSection store={store} />
+      <FeeSummaryCard store={store} />
     </Screen>
   )
 })
 
-const PayingAccountsCard = observer(function PayingAccountsCard() {
-  const {accounts} = checkout()
+const PayingAccountsCard = observer(function PayingAccountsCard({accounts}: {accounts: UserAccount[]}) {
   const [state, setState] = useState<'closed' | 'open' | 'closing'>('closed')
   const isOpen = state === 'open'
   const toggle = () => {
@@ -88,8 +90,8 @@ const PayingAccountsCard = observer(function PayingAccountsCard() {
   )
 })
 
-const FeeSummaryCard = observer(function FeeSummaryCard() {
-  const {subtotal, totals, amount, fee, isWallet} = checkout()
+const FeeSummaryCard = observer(function FeeSummaryCard({store}: {store: CheckoutStore}) {
+  const {subtotal, totals, amount, fee, isWallet} = store
   const {cardProcessorAsMethod, serviceFee, discountLineText} = servicesPayRemoteSettings
   if (!fee || !totals) {
     return (

@@ -14,26 +14,26 @@ import {CheckoutHeading, PaymentMethodTile, pickPaymentMethod, WalletMethodTile}
 import {tagBillsButton} from '../billEvents'
 import type {ServiceFee} from '../billRecords'
 import {addCard} from './addMethod'
-import {checkout} from './CheckoutStore'
+import type {CheckoutStore} from './CheckoutStore'
 import {WalletOfferTile} from './WalletOffer'
 
 /** For example "1.5%". */
 export const formatFeePercent = ({comision_base}: ServiceFee) => `${((comision_base / 1000) * 100).toFixed(1)}%`
 
 /** The payment methods of the checkout: the wallet, the chosen card and the favourite one. */
-export const PaymentMethodSection = observer(function PaymentMethodSection() {
-  const {methods, wallet, selectedMethod, isWallet, fee, subtotal, selectMethod} = checkout()
+export const PaymentMethodSection = observer(function PaymentMethodSection({store}: {store: CheckoutStore}) {
+  const {methods, wallet, selectedMethod, isWallet, fee, subtotal, selectMethod} = store
   const {cardProcessorAsMethod: takesCards, serviceFee} = servicesPayRemoteSettings
   const isWalletOpen = userDataState.current.usuario.estadoBilletera === 'open'
   const change = () => {
-    void pickMethod()
+    void pickMethod(store)
     tagBillsButton('pagCueTx', 'pagCue_cambiar_MP_CO')
   }
   return (
     <View>
       <CheckoutHeading title="Métodos de pago" link={takesCards ? 'Cambiar' : undefined} onLink={change} />
       <View style={styles.section}>
-        {(!wallet || (takesCards && serviceFee)) && <WalletOfferTile hasWallet={!!wallet} />}
+        {(!wallet || (takesCards && serviceFee)) && <WalletOfferTile store={store} />}
         <ChoiceGroup label="Métodos de pago" style={styles.methods}>
           {wallet && isWalletOpen && (
             <WalletMethodTile
@@ -48,7 +48,7 @@ export const PaymentMethodSection = observer(function PaymentMethodSection() {
           {takesCards &&
             methods
               .filter(method => isShown(method, selectedMethod))
-              .map(method => <CardTile key={method.code} method={method} isChosen={isSame(method, selectedMethod)} />)}
+              .map(method => <CardTile key={method.code} method={method} store={store} />)}
         </ChoiceGroup>
         {takesCards && serviceFee && fee && (
           <View style={styles.note}>
@@ -75,18 +75,18 @@ function isShown(method: PaymentMethod, selected?: PaymentMethod): boolean {
   return isStarred || method.kind !== 'oneclick'
 }
 
-async function pickMethod() {
-  const {selectedMethod, subtotal} = checkout()
+async function pickMethod({selectedMethod, subtotal, selectMethod}: CheckoutStore) {
   const picked = await pickPaymentMethod({
     chosen: selectedMethod,
     pesos: subtotal,
     addMethod: addCard,
     addLabel: 'Agregar tarjeta',
   })
-  if (picked) checkout().selectMethod(picked)
+  if (picked) selectMethod(picked)
 }
 
-const CardTile = ({method, isChosen}: {method: PaymentMethod; isChosen: boolean}) => {
+const CardTile = observer(function CardTile({method, store}: {method: PaymentMethod; store: CheckoutStore}) {
+  const isChosen = isSame(method, store.selectedMethod)
   const isRefused = isChosen && !canPay('bills', method)
   return (
     <>
@@ -94,17 +94,17 @@ const CardTile = ({method, isChosen}: {method: PaymentMethod; isChosen: boolean}
         method={method}
         isChosen={isChosen}
         refusal={isRefused ? 'Problemas' : undefined}
-        onPress={() => checkout().selectMethod(method)}
+        onPress={() => store.selectMethod(method)}
       />
       {isRefused && (
         <Notice kind="warning">
           No es posible pagar con el método de pago seleccionado.{' '}
-          <InlineLink text="Cambia el método de pago" onPress={pickMethod} />
+          <InlineLink text="Cambia el método de pago" onPress={() => pickMethod(store)} />
         </Notice>
       )}
     </>
   )
-}
+})
 
 const styles = StyleSheet.create({
   section: {rowGap: 12},

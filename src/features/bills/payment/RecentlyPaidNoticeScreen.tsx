@@ -18,10 +18,11 @@ export const RecentlyPaidNoticeScreen = observer(function RecentlyPaidNoticeScre
   const accounts = (bills().accounts ?? []).filter(({userAccountId}) => params.accountIds.includes(userAccountId))
   const recent = accounts.filter(({isPaidRecently}) => isPaidRecently)
   const others = accounts.filter(({isPaidRecently}) => !isPaidRecently)
+  const toPay = accounts.filter(({isToPay}) => isToPay)
   return (
     <Screen
       title="Proceso de pago"
-      bottom={<PayAccountsBar onPay={() => startCheckout({hasBeenTold: true})} />}
+      bottom={<PayAccountsBar accounts={toPay} onPay={() => startCheckout(toPay, {hasBeenTold: true})} />}
       contentStyle={styles.page}
     >
       <PaymentStatusIcon kind="warning" />

@@ -14,11 +14,11 @@ import {servicesPayRemoteSettings} from '@/session/remoteSettings'
 import {openWalletFor} from '@/features/wallet'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {tagBills, tagBillsButton} from '../billEvents'
-import {checkout} from './CheckoutStore'
+import type {CheckoutStore} from './CheckoutStore'
 
 /** Tells that the wallet pays no fee. A user without a wallet can open one from here. */
-export function WalletOfferTile({hasWallet}: {hasWallet: boolean}) {
-  const offer = !hasWallet && servicesPayRemoteSettings.walletAsMethod ? offerWallet : undefined
+export function WalletOfferTile({store}: {store: CheckoutStore}) {
+  const offer = !store.wallet && servicesPayRemoteSettings.walletAsMethod ? () => offerWallet(store) : undefined
   const content = (
     <>
       <Picture name="discount-icon.svg" width={24} height={24} />
@@ -42,20 +42,19 @@ export function WalletOfferTile({hasWallet}: {hasWallet: boolean}) {
   )
 }
 
-function offerWallet() {
-  void showIdCardPrompt()
+function offerWallet(store: CheckoutStore) {
+  void showIdCardPrompt(store)
   tagBillsButton('pagCueTx', 'pagCue_boton_OP_CO')
   tagBills('halfModal_interaccion_ver', 'pagCueTx', '/pagCueActOP_half_modal', 68)
 }
 
-async function payWithWallet() {
+async function payWithWallet(store: CheckoutStore) {
   await fetchPaymentMethods()
-  const {wallet, selectMethod} = checkout()
-  if (wallet) selectMethod(wallet)
+  if (store.wallet) store.selectMethod(store.wallet)
 }
 
 /** Tells what the user needs to open a wallet. */
-async function showIdCardPrompt(): Promise<void> {
+async function showIdCardPrompt(store: CheckoutStore): Promise<void> {
   const isActivating = await ask<boolean>(
     answer => (
       <Sheet onClose={answer} radius={18} label="Activar Orvel Pay">
@@ -81,7 +80,7 @@ async function showIdCardPrompt(): Promise<void> {
     ),
     'sheet',
   ).answered
-  if (isActivating) void openWalletFor(payWithWallet)
+  if (isActivating) void openWalletFor(() => payWithWallet(store))
   tagBillsButton('pagCueTx', isActivating ? 'pagCue_activar_OP_CO' : 'pagCue_cerrar_activacion_OP_CO')
 }
 

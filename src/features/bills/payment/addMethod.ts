@@ -1,8 +1,8 @@
-import {replaceRoute} from '@/design/navigation'
+import {pageInFront} from '@/design/pageHandle'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {enrolCard} from '@/features/payments'
 import {tagBillsButton} from '../billEvents'
-import {checkout} from './CheckoutStore'
+import type {CheckoutStore} from './CheckoutStore'
 
 /** Enrols a card from the checkout's sheet and returns it, so that it gets selected. */
 export function addCard(): Promise<PaymentMethod | undefined> {
@@ -12,9 +12,10 @@ export function addCard(): Promise<PaymentMethod | undefined> {
 }
 
 /** Enrols the user's first payment method and opens the checkout with it. */
-export async function addFirstCard(): Promise<void> {
+export async function addFirstCard({selectMethod}: CheckoutStore): Promise<void> {
+  const page = pageInFront()
   const added = await enrolCard()
-  if (!added) return
-  checkout().selectMethod(added)
-  replaceRoute('/cuentas/pago')
+  if (!added || !(await page.isBackInFront())) return
+  selectMethod(added)
+  page.replace('/cuentas/pago')
 }

@@ -9,7 +9,7 @@ import {bills} from '../BillsStore'
 import {returnToBillPaymentHome} from '../openBillPayment'
 import {accountAt, noFees} from '../testAccounts'
 import type {UserAccount} from '../UserAccount'
-import {checkout} from './CheckoutStore'
+import {CheckoutStore} from './CheckoutStore'
 import {payAccounts} from './payBills'
 
 vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
@@ -75,11 +75,9 @@ afterEach(() => {
 async function pay(...accounts: UserAccount[]) {
   vi.mocked(pageInFront().replaceAndNotify).mockClear()
   bills().fees = noFees
-  checkout().begin(accounts)
   const visa = {kind: 'oneclick', code: 'visa', name: 'Visa'} as PaymentMethod
   userDataState.setPaymentMethods([visa])
-  checkout().selectMethod(visa)
-  const end = payAccounts()
+  const end = payAccounts(new CheckoutStore(accounts))
   await vi.runAllTimersAsync()
   await end
   const [call] = vi.mocked(pageInFront().replaceAndNotify).mock.calls as unknown as [

@@ -9,12 +9,13 @@ import {pesos} from '@/values/thousands'
 import {refreshBalanceIfUnlocked} from '@/features/wallet'
 import {logBillsView} from '../billEvents'
 import type {PaymentOutcomeRecord, PaymentVoucher} from '../billRecords'
+import {bills} from '../BillsStore'
 import {returnToBillPaymentHome} from '../openBillPayment'
 import {showProgress} from '../progress'
 import type {UserAccount} from '../UserAccount'
 import {billAdapter, nameOfPayment, type BillRefusal} from './billAdapter'
 import {buildBillPaymentLines, type BillPaymentLine} from './buildBillPaymentLines'
-import {checkout} from './CheckoutStore'
+import type {CheckoutStore} from './CheckoutStore'
 
 /** How the payment of one bill ended. */
 export type PaymentResult = {
@@ -35,8 +36,7 @@ const messages = [
 ]
 
 /** Pays the bills in the checkout, and shows for each how it ended. */
-export async function payAccounts(): Promise<void> {
-  const {accounts, selectedMethod: method, fee} = checkout()
+export async function payAccounts({accounts, selectedMethod: method, fee}: CheckoutStore): Promise<void> {
   if (!method || !fee) return
   const lines = await buildBillPaymentLines(accounts, method, fee)
   if (!lines.length) return
@@ -52,7 +52,7 @@ export async function payAccounts(): Promise<void> {
 
   for (const [index, outcome] of outcomes.entries()) {
     if (outcome.kind === 'paid' || (outcome.kind === 'earlier' && outcome.paid))
-      accounts[index]!.notePayment(outcome.total)
+      bills().notePayment(accounts[index]!, outcome.total)
   }
   if (method.kind === 'wallet') void refreshBalanceIfUnlocked()
   // Only earlier payments were found, and the user has read how they ended. The home shows what is still owed.

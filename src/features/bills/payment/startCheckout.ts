@@ -5,16 +5,15 @@ import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {servicesPayRemoteSettings} from '@/session/remoteSettings'
 import {openWalletFor} from '@/features/wallet'
 import {logBillsView} from '../billEvents'
-import {bills} from '../BillsStore'
 import {showProblem} from '../showProblem'
-import {checkout} from './CheckoutStore'
+import type {UserAccount} from '../UserAccount'
+import {checkout, CheckoutStore} from './CheckoutStore'
 
 /**
- * Opens the checkout of the selected accounts. Those that were paid recently are unselected first, on a page that says
- * so and where the user can select them again.
+ * Opens the checkout of these accounts. Those that were paid recently are unselected first, on a page that says so and
+ * where the user can select them again.
  */
-export async function startCheckout({hasBeenTold = false} = {}): Promise<void> {
-  const accounts = bills().accountsToPay
+export async function startCheckout(accounts: UserAccount[], {hasBeenTold = false} = {}): Promise<void> {
   if (!accounts.length) return
   const recent = hasBeenTold ? [] : accounts.filter(({isPaidRecently}) => isPaidRecently)
   if (recent.length) {
@@ -25,8 +24,7 @@ export async function startCheckout({hasBeenTold = false} = {}): Promise<void> {
   const fetched = await fetchOnPage(fetchPaymentMethods, 'Detalle de pago')
   if (!fetched) return
   if (!fetched.answer) return void showProblem()
-  checkout().begin(accounts)
-  const {methods, wallet} = checkout()
+  const {methods, wallet} = checkout.take(new CheckoutStore(accounts.map(account => account.copy())))
   const {cardProcessorAsMethod: takesCards} = servicesPayRemoteSettings
   if (!wallet && !takesCards) {
     openRoute('/cuentas/activar-orvel-pay')
@@ -41,5 +39,6 @@ export async function startCheckout({hasBeenTold = false} = {}): Promise<void> {
   }
 }
 
-/** Opens a wallet, and then the checkout that the user could not open without one. */
-export const openWalletForCheckout = () => openWalletFor(() => startCheckout({hasBeenTold: true}))
+/** Opens a wallet, and then the checkout of these accounts, which the user could not open without one. */
+export const openWalletForCheckout = (accounts: UserAccount[]) =>
+  openWalletFor(() => startCheckout(accounts, {hasBeenTold: true}))

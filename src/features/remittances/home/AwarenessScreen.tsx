@@ -75,12 +75,11 @@ export function AwarenessScreen() {
 }
 
 async function acceptRemittanceTerms(): Promise<void> {
-  const {terms, showTab} = remittances()
+  const {terms} = remittances()
   if (!terms) return
   const answer = await acceptTerms(terms)
   if (answer.kind !== 'answer')
     return tellNotDone(answer, 'tu aceptación quedó guardada', 'Puedes intentarlo otra vez.')
-  showTab(0)
   replaceRoute('/remesas')
   AmplitudService.logEvent('aceptaTerminosCondiciones', {funnel: 'Remesas'})
 }

@@ -1,15 +1,14 @@
-import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text} from 'react-native'
 import {imageGround, NetworkImage} from '@/design/NetworkImage'
 import {kitBannerBlue, kitNavyText} from '@/design/palette'
 import {Tap} from '@/design/Tap'
 import {captionTextStyle12} from '@/design/text'
 import {showInfoSheet} from '../InfoSheet'
-import {remittances} from '../RemittancesStore'
+import type {DestinationOption} from '../remittanceRecords'
 
 /** The back end's hint on the chosen destination, if there is one. */
-export const DestinationBanner = observer(function DestinationBanner() {
-  const banner = remittances().selectedOption?.banner
+export function DestinationBanner({option}: {option?: DestinationOption}) {
+  const banner = option?.banner
   if (!banner) return null
   const {mensaje, icono, half_modal} = banner
   const explain = () => showInfoSheet({title: half_modal.titulo, text: half_modal.bajada, image: half_modal.url_imagen})
@@ -19,7 +18,7 @@ export const DestinationBanner = observer(function DestinationBanner() {
       <Text style={[captionTextStyle12(kitNavyText), styles.text]}>{mensaje}</Text>
     </Tap>
   )
-})
+}
 
 const styles = StyleSheet.create({
   card: {

@@ -1,18 +1,20 @@
+import {useNavigation, type NavigationProp} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
 import type {ComponentType} from 'react'
 import {Screen} from '@/design/Screen'
 import {Tabs} from '@/design/controls/Tabs'
 import {AmplitudService, remittancesLogScreenView} from '@/platform/analytics'
+import {leaveService} from '@/session/home'
+import {useNewFlow} from '@/session/useFlow'
 import {MovementsTab} from '../movements/MovementsTab'
 import {RecipientsTab} from '../recipients/RecipientsTab'
-import {remittances} from '../RemittancesStore'
+import {sendMoney, type SendMoneyState} from '../simulator/SendMoneyState'
 import {SimulatorTab, SimulatorTabBottom} from '../simulator/SimulatorTab'
 import {DestinationBanner} from './DestinationBanner'
-import {exitRemittances} from './exitRemittances'
 
 type Tab = {
   label: string
-  Page: ComponentType
+  Page: ComponentType<{money: SendMoneyState}>
   view: Parameters<typeof remittancesLogScreenView>
   event: string
 }
@@ -40,11 +42,15 @@ const tabs: Tab[] = [
 
 const labels = tabs.map(({label}, key) => ({key, label}))
 
-export const RemittancesHomeScreen = observer(function RemittancesHomeScreen() {
-  const {tab, showTab} = remittances()
+type Props = {route: {params?: {tab: number}}}
+
+export const RemittancesHomeScreen = observer(function RemittancesHomeScreen({route: {params}}: Props) {
+  const money = useNewFlow(sendMoney)
+  const {setParams} = useNavigation<NavigationProp<{home: {tab: number}}>>()
+  const {tab = 0} = params ?? {}
   const {Page} = tabs[tab]!
   const choose = (index: number) => {
-    showTab(index)
+    setParams({tab: index})
     const {view, event} = tabs[index]!
     remittancesLogScreenView(...view)
     AmplitudService.logEvent(event)
@@ -52,14 +58,14 @@ export const RemittancesHomeScreen = observer(function RemittancesHomeScreen() {
   return (
     <Screen
       title="Transferencias al extranjero"
-      onBack={exitRemittances}
+      onBack={leaveService}
       scrolls={false}
-      bottom={Page === SimulatorTab && <SimulatorTabBottom />}
+      bottom={Page === SimulatorTab && <SimulatorTabBottom money={money} />}
       contentStyle={{paddingHorizontal: 0}}
     >
-      <DestinationBanner />
+      <DestinationBanner option={money.option} />
       <Tabs tabs={labels} chosen={tab} onChoose={choose} />
-      <Page />
+      <Page money={money} />
     </Screen>
   )
 })

@@ -16,6 +16,7 @@ import {captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '@/design/t
 import {amountIn, fullName, RecipientAvatar} from '../parts'
 import type {Transfer} from '../remittanceRecords'
 import {remittances} from '../RemittancesStore'
+import {sendMoney} from '../simulator/SendMoneyState'
 import {openTransferTracking} from './openTransferTracking'
 import {repeatTransfer} from './repeatTransfer'
 import {transferStatusText} from './transferStatus'
@@ -29,7 +30,7 @@ export const MovementCard = observer(function MovementCard({transfer}: {transfer
   return (
     <View style={styles.card}>
       {isOffered(transfer) && (
-        <Tap onPress={() => repeatTransfer(transfer)} reach={4} style={styles.repeat}>
+        <Tap onPress={() => repeatTransfer(transfer, sendMoney())} reach={4} style={styles.repeat}>
           <Text style={mediumTextStyle(kitBlue)}>Repetir envío</Text>
         </Tap>
       )}

@@ -7,11 +7,13 @@ import {Picture} from '@/design/Picture'
 import {DetailRow} from '@/design/purchases/DetailRow'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle16} from '@/design/text'
+import {useFlow} from '@/session/useFlow'
 import {formatDate} from '@/values/dates'
 import {rendered} from '@/values/records'
 import {amountIn, fullName, SectionTitle} from '../parts'
 import {sentAt, type Transfer} from '../remittanceRecords'
 import {remittances} from '../RemittancesStore'
+import {sendMoney} from '../simulator/SendMoneyState'
 import {repeatTransfer} from './repeatTransfer'
 
 export const TransferReceiptScreen = observer(function TransferReceiptScreen({
@@ -25,7 +27,8 @@ export const TransferReceiptScreen = observer(function TransferReceiptScreen({
   const at = sentAt(transfer)
   const {estado_remesa: state, estado_remesa_codigo: colour = state === 'cancelled' ? 'red' : state && 'green'} =
     transfer
-  const repeat = () => repeatTransfer(transfer, {fromReceipt: true})
+  const money = useFlow(sendMoney)
+  const repeat = () => repeatTransfer(transfer, money, {fromReceipt: true})
   return (
     <Screen
       title="Comprobante"

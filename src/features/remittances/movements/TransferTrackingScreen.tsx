@@ -22,6 +22,7 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, bodyTextStyle16, boldTextStyle, captionTextStyle12, subtitleTextStyle} from '@/design/text'
 import {AmplitudService, remittancesLogScreenView} from '@/platform/analytics'
 import {useEffectEvent} from '@/platform/useEffectEvent'
+import {useFlow} from '@/session/useFlow'
 import {formatDate} from '@/values/dates'
 import type {TrackingStatusColor} from '@/values/enumerations'
 import {pause} from '@/values/pause'
@@ -29,6 +30,7 @@ import {amountIn, fullName, RecipientAvatar} from '../parts'
 import type {TrackingStep, Transfer} from '../remittanceRecords'
 import {tagRemittanceButton} from '../remittancesEvents'
 import {remittances} from '../RemittancesStore'
+import {sendMoney} from '../simulator/SendMoneyState'
 import {findUnseenInfo, showTrackingInfoSheet, type InfoCard} from './trackingInfo'
 
 const colors: Record<TrackingStatusColor, string> = {
@@ -45,6 +47,8 @@ export const TransferTrackingScreen = observer(function TransferTrackingScreen({
 }) {
   const {transfers, movements} = remittances()
   useFresh(transfers.load)
+  // For the receipt, which may open from here and repeat the transfer.
+  useFlow(sendMoney)
   const transfer = movements.find(({transaccion_id: id}) => id === params.transfer.transaccion_id) ?? params.transfer
   const {nombre_destinatario, apellido_destinatario, monto_destino, body_tracking, body_voucher} = transfer
   const explain = (card: InfoCard) => showTrackingInfoSheet(transfer, card)

@@ -11,6 +11,7 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, subtitleTextStyle} from '@/design/text'
 import {Unfolding} from '@/design/motion/Unfolding'
 import {useBusyGuard} from '@/design/useBusyGuard'
+import {useFlow} from '@/session/useFlow'
 import {pesos} from '@/values/thousands'
 import {CheckoutHeading, WalletMethodTile} from '@/features/payments'
 import {parseAmountText} from '../amounts'
@@ -25,18 +26,19 @@ export const TransferCheckoutScreen = observer(function TransferCheckoutScreen({
 }: {
   route: {params: TransferCheckout}
 }) {
+  const money = useFlow(sendMoney)
   const [simulation, setSimulation] = useState(route.params.simulation)
   const checkout = {...route.params, simulation}
   const {option} = checkout
   // Updates an old price when the user returns to the app.
-  const freshen = useCallback(async () => setSimulation(await sendMoney().freshen(simulation)), [simulation])
+  const freshen = useCallback(async () => setSimulation(await money.freshen(simulation)), [money, simulation])
   useReturn(freshen)
   useEffect(() => {
     // Desktop users may leave the page open, and a price is valid for 15 minutes.
     const timer = setInterval(freshen, 60_000)
     return () => clearInterval(timer)
   }, [freshen])
-  const pay = useBusyGuard(() => startTransferPayment(checkout))
+  const pay = useBusyGuard(() => startTransferPayment(checkout, money))
   const pesosToPay = parseAmountText(simulation.monto)
   const total = pesos(pesosToPay)
   const wallet = transferMethod()

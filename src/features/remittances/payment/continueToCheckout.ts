@@ -7,24 +7,22 @@ import {walletMethod} from '@/session/payments/paymentMethods'
 import {showRemittancesMessage} from '../MessagePage'
 import {destinationKey, type Recipient} from '../remittanceRecords'
 import {isWalletActive, remittances} from '../RemittancesStore'
-import {sendMoney} from '../simulator/SendMoneyState'
+import type {SendMoneyState} from '../simulator/SendMoneyState'
 
 /** Opens the checkout for the present price and a recipient. Replaces the page that led here. */
-export async function continueToCheckout(recipient: Recipient): Promise<void> {
+export async function continueToCheckout(recipient: Recipient, money: SendMoneyState): Promise<void> {
   if (!isWalletActive()) {
     remittancesLogScreenView(315, '/remActOPBlo', 'Remesas Activa Orvel Pay bloqueante')
     return replaceRoute('/remesas/activar-orvel-pay', {recipient})
   }
-  const {quote, option: askedFor, selectDestination} = sendMoney()
+  const {quote, option: askedFor} = money
   const option = remittances().optionOf(recipient)
   if (!option) return
-  remittances().selectRecipient(recipient)
-  // A link may have opened another transfer on top of this one, with another destination.
   if (quote.kind !== 'completed' || !askedFor || destinationKey(askedFor) !== destinationKey(option)) {
-    selectDestination(option)
-    return replaceRoute('/remesas/simulador')
+    money.selectDestination(option)
+    return replaceRoute('/remesas/simulador', {recipient})
   }
-  const priced = await fetchOnPage(() => sendMoney().freshen(quote.simulation), 'Detalle de compra')
+  const priced = await fetchOnPage(() => money.freshen(quote.simulation), 'Detalle de compra')
   if (!priced || !(await loadCheckoutPaymentMethods())) return
   remittancesLogScreenView(323, '/remSim_checkout', 'Remesas simulación checkout', 'remTrx')
   replaceRoute('/remesas/pago', {simulation: priced.answer, recipient, option})

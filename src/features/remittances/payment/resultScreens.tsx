@@ -8,6 +8,7 @@ import {Picture} from '@/design/Picture'
 import {PicturePage} from '@/design/PicturePage'
 import {mediumTextStyle12, titleTextStyle16} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
+import {useFlow} from '@/session/useFlow'
 import type {AnyText} from '@/values/records'
 import {afterMessage, EndPage} from '@/features/payments'
 import {openWalletFor, topUpOnTheWay} from '@/features/wallet'
@@ -16,6 +17,7 @@ import {reloadMovements, showRemittancesHome} from '../openRemittances'
 import type {Recipient} from '../remittanceRecords'
 import {remittances} from '../RemittancesStore'
 import {continueFromSimulatorTab} from '../simulator/continueFromSimulatorTab'
+import {sendMoney} from '../simulator/SendMoneyState'
 import {continueToCheckout} from './continueToCheckout'
 
 type Params<Values> = {route: {params: Values}}
@@ -130,10 +132,11 @@ export function InsufficientBalanceScreen() {
 }
 
 export function ActivateWalletScreen({route: {params}}: Params<{recipient: Recipient} | undefined>) {
+  const money = useFlow(sendMoney)
   const goOn = () => {
-    if (params) return continueToCheckout(params.recipient)
+    if (params) return continueToCheckout(params.recipient, money)
     closeRoute()
-    return continueFromSimulatorTab()
+    return continueFromSimulatorTab(money)
   }
   const activate = () => {
     void openWalletFor(goOn)

@@ -44,7 +44,7 @@ function engine(...answers: (string | number)[]) {
 }
 
 async function pay(payment = checkout) {
-  const end = startTransferPayment(payment)
+  const end = startTransferPayment(payment, sendMoney())
   await vi.runAllTimersAsync()
   await end
 }
@@ -114,6 +114,6 @@ test.each([
   remittances().setOptions([at('PER'), at('COL')])
   sendMoney().selectDestination(at('PER'))
   sendMoney().quote = {kind: 'completed', simulation: checkout.simulation, at: Date.now()}
-  await continueToCheckout(at(country))
+  await continueToCheckout(at(country), sendMoney())
   expect(opened()).toEqual([page])
 })

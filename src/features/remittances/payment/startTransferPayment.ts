@@ -13,7 +13,7 @@ import {showRemittancesHome, reloadMovements} from '../openRemittances'
 import {destinationKey} from '../remittanceRecords'
 import {remittances} from '../RemittancesStore'
 import {tagRemittanceButton} from '../remittancesEvents'
-import {sendMoney} from '../simulator/SendMoneyState'
+import type {SendMoneyState} from '../simulator/SendMoneyState'
 import {loadCheckoutPaymentMethods, transferMethod} from './continueToCheckout'
 import {recipientData} from './recipientData'
 import {transferAdapter} from './transferAdapter'
@@ -27,7 +27,10 @@ const tellWalletIsClosed = () =>
 export type TransferCheckout = Routes['/remesas/pago']
 
 /** Pays a transfer and shows how it ended. */
-export async function startTransferPayment({simulation, recipient, option}: TransferCheckout): Promise<void> {
+export async function startTransferPayment(
+  {simulation, recipient, option}: TransferCheckout,
+  money: SendMoneyState,
+): Promise<void> {
   if (!transferMethod() && !(await loadCheckoutPaymentMethods())) return
   const method = transferMethod()
   if (!method) return
@@ -53,7 +56,7 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
     id: generateTransactionId(),
     order,
     total: monto,
-    words: paymentInWords(monto, sendMoney().isArrivalChosen && `${monto_recibe} ${moneda_destino}`),
+    words: paymentInWords(monto, money.isArrivalChosen && `${monto_recibe} ${moneda_destino}`),
     price: 'fixed',
   }).finally(stopWaiting)
 
@@ -67,13 +70,13 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
   }
 
   if (outcome.kind === 'refused') {
-    sendMoney().forgetPrice()
+    money.forgetPrice()
     // The recipient may have been deleted on another phone.
     void remittances().savedRecipients.load()
     const {title, text} = outcome.refusal
     return replaceRoute('/remesas/envio-con-problema', {title, text, recipientId: recipient.destinatario_id})
   }
-  sendMoney().resetSimulation()
+  money.resetSimulation()
   if (outcome.kind === 'earlier') {
     void reloadMovements()
     return showRemittancesHome(1)

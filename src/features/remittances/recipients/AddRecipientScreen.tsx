@@ -10,11 +10,11 @@ import {kitCardBorder, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {captionTextStyle12} from '@/design/text'
+import {useFlow} from '@/session/useFlow'
 import {Flag, SectionTitle} from '../parts'
 import {destinationKey, type DestinationOption} from '../remittanceRecords'
-import {remittances} from '../RemittancesStore'
 import {DestinationList, searchDestination} from '../simulator/destinationPicker'
-import {sendMoney} from '../simulator/SendMoneyState'
+import {sendMoney, type SendMoneyState} from '../simulator/SendMoneyState'
 import {groupTitles} from './groupTitles'
 import {RecipientForm} from './RecipientForm'
 import {RecipientFormFields} from './RecipientFormFields'
@@ -25,9 +25,10 @@ type AddRecipientScreenProps = {route: {params: {withDestination: boolean}}}
 
 /** Asks for a new recipient's data, step by step. */
 export function AddRecipientScreen({route}: AddRecipientScreenProps) {
-  const [option] = useState(remittances().selectedOption)
+  const money = useFlow(sendMoney)
+  const [option] = useState(money.option)
   return option ? (
-    <RecipientSteps {...route.params} firstOption={option} />
+    <RecipientSteps {...route.params} firstOption={option} money={money} />
   ) : (
     <Screen title="Agrega nuevo destinatario">
       <Retry title="Por ahora no hay destinos disponibles" />
@@ -35,9 +36,9 @@ export function AddRecipientScreen({route}: AddRecipientScreenProps) {
   )
 }
 
-type RecipientStepsProps = {withDestination: boolean; firstOption: DestinationOption}
+type RecipientStepsProps = {withDestination: boolean; firstOption: DestinationOption; money: SendMoneyState}
 
-const RecipientSteps = observer(function RecipientSteps({withDestination, firstOption}: RecipientStepsProps) {
+const RecipientSteps = observer(function RecipientSteps({withDestination, firstOption, money}: RecipientStepsProps) {
   const [form, setForm] = useState(() => new RecipientForm(firstOption))
   const [position, setPosition] = useState({index: 0, from: 0})
   const steps: Step[] = [...(withDestination ? ['destination' as const] : []), ...form.filledGroups]
@@ -50,14 +51,14 @@ const RecipientSteps = observer(function RecipientSteps({withDestination, firstO
   }
   const goBack = () => (position.index ? goTo(position.index - 1) : closeRoute())
   const choose = (option: DestinationOption) => {
-    sendMoney().selectDestination(option)
+    money.selectDestination(option)
     if (destinationKey(option) !== destinationKey(form.option)) setForm(new RecipientForm(option))
   }
   const goOn = () => {
     const isRight = step === 'destination' || form.check(step)
     logStepButton(step, form, isLast)
     if (!isRight) return undefined
-    return isLast ? saveNewRecipient(form, {thenPay: !withDestination}) : goTo(position.index + 1)
+    return isLast ? saveNewRecipient(form, withDestination ? undefined : money) : goTo(position.index + 1)
   }
 
   return (
@@ -84,7 +85,7 @@ const RecipientSteps = observer(function RecipientSteps({withDestination, firstO
         {step === 'destination' ? (
           <>
             <SectionTitle text="Selecciona un país de destino" size={20} />
-            <DestinationList onChoose={choose} onSearch={() => searchDestination(choose)} />
+            <DestinationList chosen={money.option} onChoose={choose} onSearch={() => searchDestination(choose)} />
           </>
         ) : (
           <>

@@ -6,17 +6,21 @@ import {kitGreyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle14} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
+import {useFlow} from '@/session/useFlow'
 import {SectionTitle} from '../parts'
 import {continueToCheckout} from '../payment/continueToCheckout'
 import {destinationKey, type Recipient} from '../remittanceRecords'
 import {remittances} from '../RemittancesStore'
+import {sendMoney} from '../simulator/SendMoneyState'
 import {AddRecipientRow} from './AddRecipientRow'
 import {logAddRecipient, openAddRecipient} from './openAddRecipient'
 import {RecipientTile} from './RecipientTile'
 
 /** Asks who receives the money. Only recipients in the price's destination can be chosen. */
 export const SelectRecipientScreen = observer(function SelectRecipientScreen() {
-  const {recipients, selectedOption} = remittances()
+  const {recipients} = remittances()
+  const money = useFlow(sendMoney)
+  const {option} = money
   const {drawn, follow} = useGrowingList()
   const add = () => {
     openAddRecipient({withDestination: false})
@@ -24,10 +28,9 @@ export const SelectRecipientScreen = observer(function SelectRecipientScreen() {
   }
   const choose = (recipient: Recipient) => {
     AmplitudService.logEvent('seleccionDestinatarioRemesas')
-    return continueToCheckout(recipient)
+    return continueToCheckout(recipient, money)
   }
-  const isThere = (recipient: Recipient) =>
-    !!selectedOption && destinationKey(recipient) === destinationKey(selectedOption)
+  const isThere = (recipient: Recipient) => !!option && destinationKey(recipient) === destinationKey(option)
   return (
     <Screen title="Selecciona un destinatario" scrolls={false} margin={0}>
       <PageScroll onScroll={event => follow(event, recipients.length)} contentContainerStyle={styles.page}>
@@ -35,9 +38,9 @@ export const SelectRecipientScreen = observer(function SelectRecipientScreen() {
         <View style={styles.label}>
           <SectionTitle text="Contactos frecuentes" size={12} />
         </View>
-        {!!selectedOption && !recipients.every(isThere) && (
+        {!!option && !recipients.every(isThere) && (
           <Text style={[bodyTextStyle14(kitGreyText), styles.label]}>
-            {`Para este envío puedes elegir a quienes reciben ${selectedOption.moneda_destino} en ${selectedOption.label_pais}.`}
+            {`Para este envío puedes elegir a quienes reciben ${option.moneda_destino} en ${option.label_pais}.`}
           </Text>
         )}
         {recipients.slice(0, drawn).map(recipient => (

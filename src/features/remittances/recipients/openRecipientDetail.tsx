@@ -28,9 +28,8 @@ export function openRecipientDetail(recipient: Recipient): void {
 }
 
 function sendTo(recipient: Recipient, option: DestinationOption) {
-  remittances().selectRecipient(recipient)
   sendMoney().selectDestination(option)
-  openRoute('/remesas/simulador')
+  openRoute('/remesas/simulador', {recipient})
   AmplitudService.logEvent('enviarDineroDestinatarioRemesas')
 }
 

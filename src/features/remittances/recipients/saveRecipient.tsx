@@ -12,16 +12,17 @@ import {changeRecipient, keepNewRecipient, tellNotDone} from '../remittanceChang
 import {rejectionOf} from '../remittancesApi'
 import {tagRemittanceButton} from '../remittancesEvents'
 import {remittances} from '../RemittancesStore'
+import type {SendMoneyState} from '../simulator/SendMoneyState'
 import type {RecipientForm} from './RecipientForm'
 
-/** Saves a new recipient, and then goes back or continues to the payment. */
-export async function saveNewRecipient(form: RecipientForm, {thenPay}: {thenPay: boolean}): Promise<void> {
+/** Saves a new recipient, and then goes back, or continues to the payment of `toPay`. */
+export async function saveNewRecipient(form: RecipientForm, toPay?: SendMoneyState): Promise<void> {
   const recipient = form.toRecipient()
   const answer = await keepNewRecipient(recipient, form.answers)
   if (answer.kind !== 'answer') return tellUnsaved(answer)
   remittances().keepRecipient(recipient)
-  tellSaved({isLow: thenPay})
-  if (thenPay) await continueToCheckout(recipient)
+  tellSaved({isLow: !!toPay})
+  if (toPay) await continueToCheckout(recipient, toPay)
   else closeRoute()
 }
 

@@ -18,9 +18,10 @@ import {buildTextStyle, captionTextStyle12, mediumTextStyle} from '@/design/text
 import {pastedAmount} from '@/values/thousands'
 import {Flag} from '../parts'
 import type {DestinationOption} from '../remittanceRecords'
-import {sendMoney} from './SendMoneyState'
+import type {SendMoneyState} from './SendMoneyState'
 
 type AmountFieldProps = {
+  money: SendMoneyState
   label: string
   field: 'sent' | 'received'
   /** The destination whose currency is shown. `undefined` for pesos. */
@@ -29,10 +30,9 @@ type AmountFieldProps = {
   onChoose?: () => unknown
 }
 
-export const AmountField = observer(function AmountField({label, field, option, onChoose}: AmountFieldProps) {
+export const AmountField = observer(function AmountField({label, field, money, option, onChoose}: AmountFieldProps) {
   const input = useRef<TextInput>(null)
   const {labelProps, inputProps} = useDrawnLabel()
-  const money = sendMoney()
   const error = field === 'sent' ? money.limitMessage : ''
   const isLoading = money.quote.kind === 'loading'
   const figures = buildTextStyle({color: error ? kitErrorRed : kitNavyText, size: 24, weight: 500})
@@ -78,7 +78,7 @@ export const AmountField = observer(function AmountField({label, field, option, 
             </View>
           </View>
         </View>
-        <CurrencyChip option={option} onPress={onChoose} />
+        <CurrencyChip option={option} isLoading={isLoading} onPress={onChoose} />
       </Pressable>
       {!!error && (
         <View role="alert" style={styles.error}>
@@ -90,10 +90,9 @@ export const AmountField = observer(function AmountField({label, field, option, 
   )
 })
 
-type CurrencyChipProps = {option?: DestinationOption; onPress?: () => unknown}
+type CurrencyChipProps = {option?: DestinationOption; isLoading: boolean; onPress?: () => unknown}
 
-export const CurrencyChip = observer(function CurrencyChip({option, onPress}: CurrencyChipProps) {
-  const isLoading = sendMoney().quote.kind === 'loading'
+export function CurrencyChip({option, isLoading, onPress}: CurrencyChipProps) {
   const code = option?.moneda_destino ?? 'CLP'
   const content = (
     <>
@@ -112,7 +111,7 @@ export const CurrencyChip = observer(function CurrencyChip({option, onPress}: Cu
       {content}
     </Tap>
   )
-})
+}
 
 const PesoFlag = () => (
   <View style={styles.flag}>

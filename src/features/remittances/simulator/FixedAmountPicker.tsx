@@ -7,19 +7,23 @@ import {parseAmountText} from '../amounts'
 import {SectionTitle} from '../parts'
 import type {DestinationOption} from '../remittanceRecords'
 import {CurrencyChip} from './AmountField'
-import {sendMoney} from './SendMoneyState'
+import type {SendMoneyState} from './SendMoneyState'
 
-type FixedAmountPickerProps = {option: DestinationOption; onChoose?: () => unknown}
+type FixedAmountPickerProps = {money: SendMoneyState; option: DestinationOption; onChoose?: () => unknown}
 
 /** The amounts to choose from, for destinations that only accept these. A tap on an amount requests its price. */
-export const FixedAmountPicker = observer(function FixedAmountPicker({option, onChoose}: FixedAmountPickerProps) {
-  const {received, selectFixedAmount} = sendMoney()
+export const FixedAmountPicker = observer(function FixedAmountPicker({
+  money,
+  option,
+  onChoose,
+}: FixedAmountPickerProps) {
+  const {received, selectFixedAmount, quote} = money
   const chosen = parseAmountText(received)
   return (
     <View style={styles.section}>
       <View style={styles.destination}>
         <SectionTitle text="Envías a" />
-        <CurrencyChip option={option} onPress={onChoose} />
+        <CurrencyChip option={option} isLoading={quote.kind === 'loading'} onPress={onChoose} />
       </View>
       <SectionTitle text="Tu destinatario recibe" />
       <ChoiceGroup label="Tu destinatario recibe" style={styles.chips}>

@@ -1,4 +1,3 @@
-import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -11,14 +10,15 @@ import {AmplitudService} from '@/platform/analytics'
 import {shareText} from '@/platform/phone/share'
 import {Flag, SectionTitle} from '../parts'
 import type {DestinationOption} from '../remittanceRecords'
-import {remittances} from '../RemittancesStore'
 
 type Summary = NonNullable<DestinationOption['resumen_formulario']>
 
+type Props = {route: {params: {option: DestinationOption}}}
+
 /** Lists the data that the user needs from the recipient. */
-export const RecipientDataScreen = observer(function RecipientDataScreen() {
-  const option = remittances().selectedOption
-  const summary = option?.resumen_formulario
+export function RecipientDataScreen({route: {params}}: Props) {
+  const {option} = params
+  const summary = option.resumen_formulario
   if (!summary) return <Screen title="Datos que necesito" hasCross />
   return (
     <Screen
@@ -54,7 +54,7 @@ export const RecipientDataScreen = observer(function RecipientDataScreen() {
       ))}
     </Screen>
   )
-})
+}
 
 async function share(summary: Summary) {
   AmplitudService.logEvent('compartirDatosDestinatarioRemesas')

@@ -2,30 +2,34 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, View} from 'react-native'
 import {paleGround} from '@/design/palette'
 import {Screen} from '@/design/Screen'
+import {useFlow} from '@/session/useFlow'
 import {SectionTitle} from '../parts'
 import {continueToCheckout} from '../payment/continueToCheckout'
 import {RecipientTile} from '../recipients/RecipientTile'
-import {remittances} from '../RemittancesStore'
+import type {Recipient} from '../remittanceRecords'
+import {sendMoney} from './SendMoneyState'
 import {SimulateButton, SimulatorSections} from './SimulatorSections'
 
+type Props = {route: {params: {recipient: Recipient}}}
+
 /** The simulator for a recipient who is chosen already. The destination can't be changed. */
-export const RecipientSimulatorScreen = observer(function RecipientSimulatorScreen() {
-  const {selectedOption: option, selectedRecipient: recipient} = remittances()
+export const RecipientSimulatorScreen = observer(function RecipientSimulatorScreen({route: {params}}: Props) {
+  const {recipient} = params
+  const money = useFlow(sendMoney)
+  const {option} = money
   return (
     <Screen
       title="Transferencias al extranjero"
-      bottom={option && <SimulateButton onContinue={() => recipient && continueToCheckout(recipient)} />}
+      bottom={option && <SimulateButton money={money} onContinue={() => continueToCheckout(recipient, money)} />}
       contentStyle={styles.sections}
     >
-      {recipient && (
-        <View style={styles.recipient}>
-          <SectionTitle text="Destinatario" size={14} />
-          <View style={styles.card}>
-            <RecipientTile recipient={recipient} />
-          </View>
+      <View style={styles.recipient}>
+        <SectionTitle text="Destinatario" size={14} />
+        <View style={styles.card}>
+          <RecipientTile recipient={recipient} />
         </View>
-      )}
-      {option && <SimulatorSections option={option} />}
+      </View>
+      {option && <SimulatorSections money={money} option={option} />}
     </Screen>
   )
 })

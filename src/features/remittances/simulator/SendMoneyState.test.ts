@@ -19,7 +19,6 @@ const option = {
 
 function start() {
   remittances().setOptions([option])
-  remittances().selectOption(option)
   return sendMoney()
 }
 

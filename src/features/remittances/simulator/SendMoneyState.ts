@@ -1,7 +1,7 @@
 import {makeAutoObservable} from 'mobx'
 import {pageInFront} from '@/design/pageHandle'
 import {AmplitudService} from '@/platform/analytics'
-import {perUser} from '@/session/perUser'
+import {perFlow} from '@/session/perFlow'
 import type {SimulationType} from '@/values/enumerations'
 import {typedAmount, withThousandsDots} from '@/values/thousands'
 import {parseAmountText} from '../amounts'
@@ -11,15 +11,16 @@ import {getSimulation} from '../remittancesApi'
 import {tagRemittanceButton} from '../remittancesEvents'
 import {remittances} from '../RemittancesStore'
 
-type Quote = {kind: 'standby'} | {kind: 'loading'} | {kind: 'completed'; simulation: Simulation; at: number}
+export type Quote = {kind: 'standby'} | {kind: 'loading'} | {kind: 'completed'; simulation: Simulation; at: number}
 
 /** Exchange rates change, so an older price is requested again before the user pays it. */
 const freshMs = 5 * 60_000
 
 const longest = {sent: 7, received: 10}
 
-/** The amount to send or to be received, and its price. */
+/** A transfer that the user prepares: its destination, the amount to send or to be received, and the price. */
 export class SendMoneyState {
+  option = remittances().defaultOption
   /** Pesos. Both amounts are stored as they are shown, with dots. */
   sent = ''
   received = ''
@@ -30,10 +31,6 @@ export class SendMoneyState {
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
-  }
-
-  get option() {
-    return remittances().selectedOption
   }
 
   /** Cash in Venezuela is only paid out in fixed amounts. */
@@ -83,7 +80,7 @@ export class SendMoneyState {
   /** Choosing the same destination again keeps the amounts. */
   selectDestination(option: DestinationOption) {
     const isSame = !!this.option && destinationKey(option) === destinationKey(this.option)
-    remittances().selectOption(option)
+    this.option = option
     if (!isSame) this.resetSimulation()
   }
 
@@ -119,6 +116,11 @@ export class SendMoneyState {
     if (answer.kind !== 'answer') return simulation
     if (quote === this.quote) this.complete(answer.data, option)
     return answer.data
+  }
+
+  /** Updates the price for a user who returns after a while. */
+  async freshenQuote() {
+    if (this.quote.kind === 'completed') await this.freshen(this.quote.simulation)
   }
 
   /** Drops the price and keeps the amount that the user has typed. */
@@ -162,4 +164,4 @@ function logSimulation(simulation: Simulation, monto: number, option: Destinatio
   })
 }
 
-export const sendMoney = perUser(() => new SendMoneyState())
+export const sendMoney = perFlow(() => new SendMoneyState())

@@ -1,4 +1,3 @@
-import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Badge} from '@/design/notices/Badge'
@@ -7,13 +6,12 @@ import {kitGreyText, kitNavyText, kitStepBlue} from '@/design/palette'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {bodyTextStyle14, buildTextStyle, mediumTextStyle} from '@/design/text'
 import {amountIn} from '../parts'
-import {sendMoney} from './SendMoneyState'
+import type {Quote} from './SendMoneyState'
 
 const nearlyWhite = '#FBFCFE'
 
 /** The price of a transfer, with zeros until there is one. */
-export const SimulationSummary = observer(function SimulationSummary() {
-  const {quote} = sendMoney()
+export function SimulationSummary({quote}: {quote: Quote}) {
   const simulation = quote.kind === 'completed' ? quote.simulation : undefined
   const isLoading = quote.kind === 'loading'
   const value = (text: string | undefined) => amountIn('CLP', simulation ? text : '0')
@@ -57,7 +55,7 @@ export const SimulationSummary = observer(function SimulationSummary() {
       )}
     </View>
   )
-})
+}
 
 /** Fades in when `of` changes. */
 const Appearing = ({of, children}: {of: string | undefined; children: ReactNode}) => (

@@ -5,42 +5,44 @@ import type {DestinationOption} from '../remittanceRecords'
 import {AmountField} from './AmountField'
 import {DeliveryTimeInfo} from './DeliveryTimeInfo'
 import {FixedAmountPicker} from './FixedAmountPicker'
-import {sendMoney} from './SendMoneyState'
+import type {SendMoneyState} from './SendMoneyState'
 import {SimulationSummary} from './SimulationSummary'
 
 type SimulatorSectionsProps = {
+  money: SendMoneyState
   option: DestinationOption
   /** Opens the choice of destinations. Left out where the destination can't be changed. */
   onChoose?: () => unknown
 }
 
-/** Updates the price for a user who returns after a while. */
-function freshenQuote() {
-  const {quote, freshen} = sendMoney()
-  if (quote.kind === 'completed') void freshen(quote.simulation)
-}
-
-export const SimulatorSections = observer(function SimulatorSections({option, onChoose}: SimulatorSectionsProps) {
-  useReturn(freshenQuote)
+export const SimulatorSections = observer(function SimulatorSections({
+  money,
+  option,
+  onChoose,
+}: SimulatorSectionsProps) {
+  useReturn(money.freshenQuote)
+  const choice = {money, option, onChoose}
   return (
     <>
-      {sendMoney().hasFixedAmounts ? (
-        <FixedAmountPicker option={option} onChoose={onChoose} />
+      {money.hasFixedAmounts ? (
+        <FixedAmountPicker {...choice} />
       ) : (
         <>
-          <AmountField label="Envías" field="sent" />
-          <AmountField label="Tu destinatario recibe" field="received" option={option} onChoose={onChoose} />
+          <AmountField label="Envías" field="sent" money={money} />
+          <AmountField label="Tu destinatario recibe" field="received" {...choice} />
         </>
       )}
       <DeliveryTimeInfo option={option} />
-      <SimulationSummary />
+      <SimulationSummary quote={money.quote} />
     </>
   )
 })
 
+type SimulateButtonProps = {money: SendMoneyState; onContinue: () => unknown}
+
 /** Requests the price, and continues once there is one. */
-export const SimulateButton = observer(function SimulateButton({onContinue}: {onContinue: () => unknown}) {
-  const {quote, canSimulate, simulate} = sendMoney()
+export const SimulateButton = observer(function SimulateButton({money, onContinue}: SimulateButtonProps) {
+  const {quote, canSimulate, simulate} = money
   return quote.kind === 'completed' ? (
     <OrvelButton label="Continuar" wide onPressed={onContinue} />
   ) : (

@@ -7,42 +7,47 @@ import {Tap} from '@/design/Tap'
 import {accentTextStyle} from '@/design/text'
 import {PageScroll} from '@/design/lists/PageScroll'
 import {AmplitudService} from '@/platform/analytics'
-import {remittances} from '../RemittancesStore'
 import {continueFromSimulatorTab} from './continueFromSimulatorTab'
 import {openDestinationPicker} from './destinationPicker'
-import {sendMoney} from './SendMoneyState'
+import type {SendMoneyState} from './SendMoneyState'
 import {SimulateButton, SimulatorSections} from './SimulatorSections'
 
 /** Points. On lower screens the link to the needed data scrolls with the page. */
 const highScreen = 755
 
-export const SimulatorTab = observer(function SimulatorTab() {
-  const {selectedOption: option} = remittances()
+type MoneyProps = {money: SendMoneyState}
+
+export const SimulatorTab = observer(function SimulatorTab({money}: MoneyProps) {
+  const {option, selectDestination} = money
   const isHigh = useScreenSize().height >= highScreen
   if (!option) return <Retry title="Por ahora no hay destinos disponibles" />
   return (
     <PageScroll contentContainerStyle={styles.sections}>
-      <SimulatorSections option={option} onChoose={() => openDestinationPicker(sendMoney().selectDestination)} />
-      {!isHigh && <RecipientDataLink />}
+      <SimulatorSections
+        money={money}
+        option={option}
+        onChoose={() => openDestinationPicker(option, selectDestination)}
+      />
+      {!isHigh && <RecipientDataLink money={money} />}
     </PageScroll>
   )
 })
 
-export const SimulatorTabBottom = observer(function SimulatorTabBottom() {
+export const SimulatorTabBottom = observer(function SimulatorTabBottom({money}: MoneyProps) {
   const isHigh = useScreenSize().height >= highScreen
   return (
     <View style={styles.bottom}>
-      {isHigh && <RecipientDataLink />}
-      <SimulateButton onContinue={continueFromSimulatorTab} />
+      {isHigh && <RecipientDataLink money={money} />}
+      <SimulateButton money={money} onContinue={() => continueFromSimulatorTab(money)} />
     </View>
   )
 })
 
-const RecipientDataLink = observer(function RecipientDataLink() {
-  const summary = remittances().selectedOption?.resumen_formulario
-  if (!summary?.activo) return null
+const RecipientDataLink = observer(function RecipientDataLink({money: {option}}: MoneyProps) {
+  const summary = option?.resumen_formulario
+  if (!option || !summary?.activo) return null
   const open = () => {
-    openRoute('/remesas/datos-necesarios')
+    openRoute('/remesas/datos-necesarios', {option})
     AmplitudService.logEvent('informacionDatosDestinatarioRemesas')
   }
   return (

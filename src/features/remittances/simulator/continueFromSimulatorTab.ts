@@ -5,11 +5,10 @@ import {openAddRecipient} from '../recipients/openAddRecipient'
 import {destinationKey} from '../remittanceRecords'
 import {tagRemittanceButton} from '../remittancesEvents'
 import {isWalletActive, remittances} from '../RemittancesStore'
-import {sendMoney} from './SendMoneyState'
+import type {SendMoneyState} from './SendMoneyState'
 
 /** Continues from a price to the choice of the recipient. */
-export function continueFromSimulatorTab(): void {
-  const {quote, option} = sendMoney()
+export function continueFromSimulatorTab({quote, option}: SendMoneyState): void {
   if (quote.kind !== 'completed' || !option) return
   tagRemittanceButton('remTrx_boton_continuar', 'remTrx', {
     monto: parseAmountText(quote.simulation.monto),

@@ -18,13 +18,13 @@ import {SearchPage} from '../SearchPage'
 type Choose = (option: DestinationOption) => void
 
 /** Lets the user choose a destination, from a list or by name. */
-export async function openDestinationPicker(choose: Choose): Promise<void> {
+export async function openDestinationPicker(chosen: DestinationOption | undefined, choose: Choose): Promise<void> {
   tagRemittanceButton('remTrx_boton_verModalidades')
   const choice = await ask<DestinationOption | 'search'>(
     answer => (
       <Sheet onClose={answer} scrolls={false} above={80} style={styles.sheet}>
         <SheetHeader title="Selecciona un país de destino" />
-        <DestinationList onChoose={answer} onSearch={() => answer('search')} />
+        <DestinationList chosen={chosen} onChoose={answer} onSearch={() => answer('search')} />
       </Sheet>
     ),
     'sheet',
@@ -49,13 +49,12 @@ export async function searchDestination(choose: Choose): Promise<void> {
   if (option) choose(option)
 }
 
-type DestinationListProps = {onChoose: Choose; onSearch: () => unknown}
+type DestinationListProps = {chosen?: DestinationOption; onChoose: Choose; onSearch: () => unknown}
 
 /** The list of all destinations contains the suggested ones, too. */
-export const DestinationList = observer(function DestinationList({onChoose, onSearch}: DestinationListProps) {
-  const {offeredOptions, suggestedOptions, selectedOption} = remittances()
-  const isChosen = (option: DestinationOption) =>
-    !!selectedOption && destinationKey(option) === destinationKey(selectedOption)
+export const DestinationList = observer(function DestinationList({chosen, onChoose, onSearch}: DestinationListProps) {
+  const {offeredOptions, suggestedOptions} = remittances()
+  const isChosen = (option: DestinationOption) => !!chosen && destinationKey(option) === destinationKey(chosen)
   const row = (option: DestinationOption) => (
     <DestinationRow
       key={destinationKey(option)}
