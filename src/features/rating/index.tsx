@@ -50,7 +50,14 @@ export async function syncPendingReviewDate(): Promise<void> {
 type Part = 'RatingCard' | 'HelpButton'
 
 function later<Props extends object>(name: Part): ComponentType<Props> {
-  const Loaded = lazy(async () => ({default: ((await load())?.[name] ?? (() => null)) as ComponentType<object>}))
+  const create = () =>
+    lazy(async () => {
+      const screens = await load()
+      // React remembers what was loaded, so the next page needs another component to try again.
+      if (!screens) Loaded = create()
+      return {default: (screens?.[name] ?? (() => null)) as ComponentType<object>}
+    })
+  let Loaded = create()
   return props => (
     <Suspense>
       <Loaded {...props} />
