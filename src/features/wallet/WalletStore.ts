@@ -11,22 +11,22 @@ export type WalletRefresh = 'ready' | WalletHomeFailure
 
 /** The data that all screens of the wallet show. */
 export class WalletStore {
-  readonly told: Loadable<WalletHomeInfo, WalletHomeFailure>
+  readonly homeData: Loadable<WalletHomeInfo, WalletHomeFailure>
   /** Time of the last request. */
   private askedAt = 0
   /** The card of the last top-up. Entering the wallet clears it, so that the favourite is offered again. */
   topUpCard: string | undefined = undefined
 
   constructor(fetch = fetchWalletHome) {
-    this.told = new Loadable(async () => {
+    this.homeData = new Loadable(async () => {
       const answer = await fetch()
       return typeof answer === 'string' ? new Failed(answer) : answer
     })
-    makeAutoObservable<this, 'askedAt'>(this, {told: false, askedAt: false}, {autoBind: true})
+    makeAutoObservable<this, 'askedAt'>(this, {homeData: false, askedAt: false}, {autoBind: true})
   }
 
   get home() {
-    return this.told.value
+    return this.homeData.value
   }
 
   get accounts() {
@@ -63,16 +63,16 @@ export class WalletStore {
 
   /** Called when the user has accepted the new terms. Until the data is loaded again, it still asks for them. */
   noteAcceptedTerms() {
-    const {home, told} = this
+    const {home, homeData} = this
     if (!home) return
     const {usuario} = home
     const terms = {...usuario.actualizacionTerminosCondiciones, requiereActualizar: false}
-    told.set({...home, usuario: {...usuario, actualizacionTerminosCondiciones: terms}}, told.answeredAt)
+    homeData.set({...home, usuario: {...usuario, actualizacionTerminosCondiciones: terms}}, homeData.answeredAt)
   }
 
   async refresh(): Promise<WalletRefresh> {
     this.askedAt = Date.now()
-    return (await this.told.load()) ? 'ready' : (this.told.reason ?? 'unanswered')
+    return (await this.homeData.load()) ? 'ready' : (this.homeData.reason ?? 'unanswered')
   }
 
   /** Whether the data was requested less than a second ago, so that another request would return the same. */
@@ -87,7 +87,7 @@ export const wallet = perUser(() => new WalletStore())
 export const backAtHome = hook()
 
 /** Loads the balances again. If the session has ended, the home of the personal account tells the user. */
-export async function reloadFigures(): Promise<WalletRefresh> {
+export async function reloadBalances(): Promise<WalletRefresh> {
   const outcome = await wallet().refresh()
   if (outcome === 'closed') void backAtHome.run()
   return outcome
@@ -101,7 +101,7 @@ export function returnToWalletHome(): void {
   const home = openRoutes().findLast(({name}) => name === '/orvelpay' || name === '/orvelpay/negocio')
   if (home?.name === '/orvelpay/negocio') {
     returnToRoute('/orvelpay/negocio')
-    void reloadFigures()
+    void reloadBalances()
   } else if (home) returnToPersonalHome()
   else if (currentPageName()?.startsWith('/orvelpay')) closeRoute()
 }

@@ -28,7 +28,7 @@ beforeEach(async () => {
   dropUser()
   saved.pin = '271828'
   vi.mocked(fetchWalletHome).mockReset().mockResolvedValue(balance(30_000))
-  wallet().told.set(balance(1000))
+  wallet().homeData.set(balance(1000))
   showPage(<Balance />)
   await pass()
   expect(fetchWalletHome).not.toHaveBeenCalled()
@@ -58,7 +58,7 @@ test('without the PIN, the balance counts as old until the user wants to load it
   await takeOut()
   await pass()
   expect(fetchWalletHome).not.toHaveBeenCalled()
-  expect(wallet().told.hasFailed).toBe(true)
+  expect(wallet().homeData.hasFailed).toBe(true)
 })
 
 test('a balance that was requested on the way back is not requested twice', async () => {

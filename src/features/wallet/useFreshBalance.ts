@@ -1,6 +1,6 @@
 import {useEachReturn} from '@/design/loading/useLoadable'
 import {getPinSavedLocally} from '@/features/pin'
-import {reloadFigures, wallet} from './WalletStore'
+import {reloadBalances, wallet} from './WalletStore'
 
 /**
  * Loads the balance again each time the user is back on a page that shows it: they may have topped up the wallet with
@@ -8,10 +8,13 @@ import {reloadFigures, wallet} from './WalletStore'
  */
 export const useFreshBalance = () => useEachReturn(freshenBalance)
 
-/** Never asks for the PIN. If it has expired, the page says how old its data is. */
+/**
+ * Never asks for the PIN. If it has expired, the page says how old its data is. Only the pages that call `useReturn`, too,
+ * ask for it after a longer absence.
+ */
 async function freshenBalance(): Promise<void> {
-  const {home, hasJustAsked, told} = wallet()
+  const {home, hasJustAsked, homeData} = wallet()
   if (!home || hasJustAsked()) return
-  if (await getPinSavedLocally()) await reloadFigures()
-  else told.outdate()
+  if (await getPinSavedLocally()) await reloadBalances()
+  else homeData.outdate()
 }

@@ -7,11 +7,9 @@ import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle16, captionTextStyle12, subtitleTextStyle} from '@/design/text'
-import {OrvelToastController} from '@/design/toast'
-import {shareText} from '@/platform/phone/share'
 import {leaveTopUp} from '../firstFunding'
-import {accountDataText, type AccountDataRow} from './openAccountData'
 import {accountDataRows} from './openAccountData'
+import {shareAccountData} from './shareAccountData'
 import {useCopiedRows} from './useCopiedRows'
 
 export function AccountDataScreen({route: {params}}: {route: {params: {title: string; accountId?: string}}}) {
@@ -26,7 +24,7 @@ export function AccountDataScreen({route: {params}}: {route: {params: {title: st
           <OrvelButton
             label="Compartir datos"
             wide
-            onPressed={() => share(rows)}
+            onPressed={() => shareAccountData(rows)}
             trailingIcon={({color}) => <Picture name="account_info_share.svg" width={20} height={20} color={color} />}
           />
         </View>
@@ -52,11 +50,6 @@ export function AccountDataScreen({route: {params}}: {route: {params: {title: st
       </View>
     </Screen>
   )
-}
-
-async function share(rows: AccountDataRow[]) {
-  const outcome = await shareText(accountDataText(rows), 'Datos de la cuenta').catch(() => undefined)
-  if (outcome === 'copied') OrvelToastController.show('Copiamos los datos de tu cuenta', 'success', 3)
 }
 
 const styles = StyleSheet.create({

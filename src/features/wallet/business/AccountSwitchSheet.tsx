@@ -9,11 +9,10 @@ import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
-import {OrvelToastController} from '@/design/toast'
 import {AmplitudService} from '@/platform/analytics'
-import {shareText} from '@/platform/phone/share'
 import type {AccountTypeEnum} from '@/values/enumerations'
-import {accountDataRows, accountDataText} from '../accountData/openAccountData'
+import {accountDataRows} from '../accountData/openAccountData'
+import {shareAccountData} from '../accountData/shareAccountData'
 import type {WalletAccount} from '../walletData'
 import {returnToPersonalHome, wallet} from '../WalletStore'
 import {openBusinessHome} from './activateBusinessAccount'
@@ -101,7 +100,7 @@ function AccountOptionCard({account, isChosen, onPress}: CardProps) {
         />
       </Tap>
       <Tap
-        onPress={() => shareAccountData(account)}
+        onPress={() => shareAccountData(accountDataRows(account.cuentaId))}
         label={`Compartir datos de ${nameOf(account)}`}
         style={styles.share}
       >
@@ -109,12 +108,6 @@ function AccountOptionCard({account, isChosen, onPress}: CardProps) {
       </Tap>
     </View>
   )
-}
-
-async function shareAccountData({cuentaId}: WalletAccount): Promise<void> {
-  const text = accountDataText(accountDataRows(cuentaId))
-  const outcome = await shareText(text, 'Datos de la cuenta').catch(() => undefined)
-  if (outcome === 'copied') OrvelToastController.show('Copiamos los datos de tu cuenta', 'success', 3)
 }
 
 const styles = StyleSheet.create({

@@ -22,7 +22,7 @@ import {WalletHomeTopBar} from '../home/WalletHomeScreen'
 import {openMovementHistory} from '../movements/openMovementHistory'
 import {useFreshBalance} from '../useFreshBalance'
 import {logHomeSelection} from '../walletEvents'
-import {reloadFigures, wallet} from '../WalletStore'
+import {reloadBalances, wallet} from '../WalletStore'
 import {openAccountSwitchSheet} from './AccountSwitchSheet'
 
 const arrivalMs = 1200
@@ -32,7 +32,7 @@ export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
   const {businessAccount: account, home} = wallet()
   const {actualizacionDatosNormativo: data, contadorFormularios: declarations} = home?.usuario ?? {}
   const isDue = data?.requiereActualizar || !!declarations
-  useReturn(reloadFigures)
+  useReturn(reloadBalances)
   useFreshBalance()
   useEffect(() => {
     const timer = setTimeout(() => setIsArriving(false), arrivalMs)
@@ -48,8 +48,8 @@ export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
       ) : (
         <>
           <WalletHomeTopBar onBack={leave} />
-          <PullToRefresh onRefresh={reloadFigures} style={styles.page} contentContainerStyle={styles.content}>
-            <WalletAge load={reloadFigures} />
+          <PullToRefresh onRefresh={reloadBalances} style={styles.page} contentContainerStyle={styles.content}>
+            <WalletAge load={reloadBalances} />
             <View style={styles.card}>
               <View style={styles.line}>
                 <Picture name="wallet_logo_red_blue.svg" width={100} />
@@ -100,7 +100,7 @@ const Buttons = observer(function Buttons() {
   const {businessAccount: account} = wallet()
   const withdraw = useBusyGuard(async () => {
     // Stays here without the PIN or a valid session, because the next page would only ask for them again.
-    const fetched = await fetchOnPage(reloadFigures, 'Retiro con transferencia')
+    const fetched = await fetchOnPage(reloadBalances, 'Retiro con transferencia')
     if (!fetched || ['cancelled', 'closed'].includes(fetched.answer)) return
     const fresh = wallet().businessAccount
     if (!fresh) return

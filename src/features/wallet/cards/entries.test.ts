@@ -5,7 +5,7 @@ import {showCardErrorDialog, showNoWallet} from './cardDialogs'
 import {openDigitalCard, openPhysicalCard, openPhysicalCardPinChange} from './entries'
 
 type Account = {cuentaId: string; tarjetas?: unknown}
-const store = vi.hoisted(() => ({told: {}, personalAccount: undefined as Account | undefined}))
+const store = vi.hoisted(() => ({homeData: {}, personalAccount: undefined as Account | undefined}))
 vi.mock('../WalletStore', () => ({wallet: () => store}))
 vi.mock('@/features/pin', () => ({}))
 vi.mock('@/features/webview', () => ({}))

@@ -47,10 +47,10 @@ export async function openCardPage(kind: CardKind, ids: CardIds, {replaces, show
  * that the user may already have.
  */
 async function isCardKnown(kind: CardKind): Promise<boolean> {
-  const {told} = wallet()
+  const {homeData} = wallet()
   // A link may lead here while the wallet's home is still loading.
-  const fetched = await fetchOnPage(told.need, cardNames[kind])
-  if (!fetched || (!fetched.answer && told.reason === 'cancelled')) return false
+  const fetched = await fetchOnPage(homeData.need, cardNames[kind])
+  if (!fetched || (!fetched.answer && homeData.reason === 'cancelled')) return false
   if (fetched.answer && !wallet().personalAccount) await showNoWallet()
   else if (showsCard(kind) === undefined) await showCardErrorDialog({kind: 'lost'})
   else return true

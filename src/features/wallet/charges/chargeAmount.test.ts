@@ -13,7 +13,7 @@ const me = {name: 'Yo', phone: 'yo', isMe: true}
 beforeEach(() => {
   const account = {tipoCuenta: 'natural', cuentaSaldo: 900_000, saldoMaximo: 1_000_000}
   const limites = {transferenciasinternas: {minimo: 1, maximo: 50_000, firstMax: 0}}
-  wallet().told.set({cuentas: [account], configuracion: {limites}} as unknown as WalletHomeInfo)
+  wallet().homeData.set({cuentas: [account], configuracion: {limites}} as unknown as WalletHomeInfo)
 })
 afterEach(dropUser)
 
@@ -43,6 +43,6 @@ test.each([
 })
 
 test('the maximum of a charge is what the account can still hold', () => {
-  wallet().told.set({...wallet().home!, cuentas: [{...wallet().accounts[0]!, cuentaSaldo: 999_000}]})
+  wallet().homeData.set({...wallet().home!, cuentas: [{...wallet().accounts[0]!, cuentaSaldo: 999_000}]})
   expect(validateChargeAmount(1001, [ana!]).hint).toBe('El máximo a cobrar es $1.000')
 })

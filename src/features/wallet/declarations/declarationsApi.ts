@@ -28,7 +28,7 @@ const readDeclaration = record({
 export type FundsDeclaration = Read<typeof readDeclaration>
 
 async function fetchDeclarations(): Promise<FundsDeclaration[] | undefined> {
-  const account = (await wallet().told.need()) && wallet().accounts[0]
+  const account = (await wallet().homeData.need()) && wallet().accounts[0]
   if (!account) return undefined
   const {cuentaId} = account
   const answer = await askGateway('formularios_formularios_get', {cuentaId}, data => readDeclarations(data))

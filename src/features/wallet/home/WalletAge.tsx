@@ -4,6 +4,6 @@ import {wallet} from '../WalletStore'
 
 /** Shows when the wallet's data could not be brought up to date. */
 export const WalletAge = observer(function WalletAge({load}: {load: () => unknown}) {
-  const {hasFailed, isLoading, answeredAt} = wallet().told
+  const {hasFailed, isLoading, answeredAt} = wallet().homeData
   return <Outdated of={{hasFailed, isLoading, answeredAt, load}} />
 })

@@ -7,7 +7,7 @@ import {pesos as inPesos} from '@/values/thousands'
 import {WalletAge} from '../home/WalletAge'
 import {useFreshBalance} from '../useFreshBalance'
 import type {WalletAccount} from '../walletData'
-import {reloadFigures} from '../WalletStore'
+import {reloadBalances} from '../WalletStore'
 
 type AmountEntryProps = {
   /** The account whose balance is shown. */
@@ -27,7 +27,7 @@ export const AmountEntry = observer(function AmountEntry(props: AmountEntryProps
   useFreshBalance()
   return (
     <>
-      <WalletAge load={reloadFigures} />
+      <WalletAge load={reloadBalances} />
       <View style={styles.pill}>
         <Text style={bodyTextStyle14(kitGreyText)}>
           {'Saldo disponible '}

@@ -13,7 +13,7 @@ test('terms that were accepted are not shown again while the wallet loads its da
     configuracion: {terminosCondiciones: {version: 2}},
     cuentas: [{tipoCuenta: 'natural', cuentaId: '7'}],
   }
-  wallet().told.set(home as unknown as WalletHomeInfo)
+  wallet().homeData.set(home as unknown as WalletHomeInfo)
   expect(await acceptUpdatedTerms()).toBe(true)
   expect(wallet().home?.usuario.actualizacionTerminosCondiciones.requiereActualizar).toBe(false)
 })

@@ -17,7 +17,7 @@ import {orvelPayRemoteSettings} from '@/session/remoteSettings'
 import {openCustomWebView} from '@/features/webview'
 import type {WalletBanner} from '../../walletData'
 import {WalletAge} from '../../home/WalletAge'
-import {reloadFigures, returnToWalletHome, wallet} from '../../WalletStore'
+import {reloadBalances, returnToWalletHome, wallet} from '../../WalletStore'
 import {cardHome} from '../CardHome'
 import {openCardLink} from '../entries'
 import {CardActionButton} from '../home/CardActionButtons'
@@ -29,16 +29,16 @@ import {DigitalCardTile, PhysicalCardTile} from './CardTiles'
 export const CardsHubScreen = observer(function CardsHubScreen() {
   const {personalAccount: account} = wallet()
   const {stateOf} = cardHome()
-  useReturn(reloadFigures)
+  useReturn(reloadBalances)
   const [digital, physical] = [findCard('D'), findCard('F')]
   const areAllKnown = areAllCardsKnown()
   const isOneMissing = !areAllKnown && !(digital && physical)
   const title = areAllKnown ? cardsHubTitle(digital && stateOf(digital), physical && stateOf(physical)) : 'Tus tarjetas'
   return (
     <Screen onBack={returnToWalletHome} scrolls={false} margin={0}>
-      <PullToRefresh onRefresh={reloadFigures} style={styles.page} contentContainerStyle={styles.content}>
+      <PullToRefresh onRefresh={reloadBalances} style={styles.page} contentContainerStyle={styles.content}>
         <View style={styles.heading}>
-          <WalletAge load={reloadFigures} />
+          <WalletAge load={reloadBalances} />
           <Heading size={24}>{title}</Heading>
           <Text style={bodyTextStyle16(kitGreyText)}>
             {'Acumula '}
@@ -59,7 +59,7 @@ export const CardsHubScreen = observer(function CardsHubScreen() {
             {isOneMissing && (
               <Retry
                 title={`No pudimos cargar ${digital || physical ? 'todas ' : ''}tus tarjetas`}
-                onPress={reloadFigures}
+                onPress={reloadBalances}
               />
             )}
             <View style={styles.pair}>

@@ -16,12 +16,12 @@ import {AmountEntry} from '../../operations/AmountEntry'
 import {returnToWalletHome, wallet} from '../../WalletStore'
 import {requestQrCharge} from './qrChargesApi'
 
-const most = 500_000
+const maxPesos = 500_000
 
 function complaintAbout(pesos: number): string {
   const account = wallet().personalAccount
   if (pesos < 1) return 'El monto mínimo a cobrar $1'
-  if (pesos > most) return `El máximo a cobrar es $${withThousandsDots(most)}`
+  if (pesos > maxPesos) return `El máximo a cobrar es $${withThousandsDots(maxPesos)}`
   const isTooMuch = !!account && pesos + account.cuentaSaldo > account.saldoMaximo
   return isTooMuch ? 'No puedes exceder el máximo de saldo en tu cuenta' : ''
 }

@@ -5,11 +5,9 @@ import {kitBannerBlue, kitBlue} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
-import {OrvelToastController} from '@/design/toast'
 import {AmplitudService} from '@/platform/analytics'
-import {shareText} from '@/platform/phone/share'
 import {orvelPayRemoteSettings} from '@/session/remoteSettings'
-import {accountDataText} from '../../accountData/openAccountData'
+import {shareAccountData} from '../../accountData/shareAccountData'
 import {balanceView} from '../../payment/BalanceView'
 import {wallet} from '../../WalletStore'
 import {logPanelClick} from './logPanelClick'
@@ -29,7 +27,7 @@ export const TopUpActions = observer(function TopUpActions({origin}: {origin: st
   return (
     <View style={styles.actions}>
       {canShare && orvelPayRemoteSettings.paymentMethodPanel && (
-        <Tap onPress={share} style={styles.share}>
+        <Tap onPress={() => shareAccountData()} style={styles.share}>
           <Text style={mediumTextStyle(kitBlue)}>Compartir datos</Text>
           <Picture name="share_icon.svg" width={18} height={18} color={kitBlue} />
         </Tap>
@@ -40,11 +38,6 @@ export const TopUpActions = observer(function TopUpActions({origin}: {origin: st
     </View>
   )
 })
-
-async function share(): Promise<void> {
-  const outcome = await shareText(accountDataText(), 'Datos de la cuenta').catch(() => undefined)
-  if (outcome === 'copied') OrvelToastController.show('Copiamos los datos de tu cuenta', 'success', 3)
-}
 
 const styles = StyleSheet.create({
   actions: {

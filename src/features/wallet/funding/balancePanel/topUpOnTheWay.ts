@@ -10,10 +10,10 @@ export const canTopUpByCard = () => userDataState.current.formasDePago.some(({ki
 /** Tops up the wallet during a checkout, to which the user returns afterwards. */
 export async function topUpOnTheWay(): Promise<unknown> {
   // Loads the wallet's data, which the app does not have until the user has opened the wallet since the app's start.
-  const {told} = wallet()
-  const fetched = await fetchOnPage(told.need, 'Abonar saldo')
+  const {homeData} = wallet()
+  const fetched = await fetchOnPage(homeData.need, 'Abonar saldo')
   if (!fetched) return undefined
-  if (!fetched.answer) return told.reason === 'cancelled' ? undefined : showUnexpectedError()
+  if (!fetched.answer) return homeData.reason === 'cancelled' ? undefined : showUnexpectedError()
   if (!wallet().personalAccount) return showUnexpectedError()
   return canTopUpByCard() ? openRoute('/orvelpay/abono/tarjeta', {isForCheckout: true}) : openTransferTopUpSheet()
 }
