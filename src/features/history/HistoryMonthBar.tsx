@@ -30,7 +30,7 @@ async function chooseMonth() {
   const picked = showWheelPicker({
     label: 'Mes',
     data: months.map(({name, year}) => ({value: `${name}  ${year}`})),
-    selecteds: [months.indexOf(history.month)],
+    selecteds: [Math.max(0, months.indexOf(history.month))],
     itemExtent: 50,
     height: 200,
   })

@@ -66,11 +66,14 @@ test('a month has its own purchases and sums; January of last year is another mo
 test('when the app returns, an earlier month stays chosen, and the present month is updated', async () => {
   const history = new TransactionHistoryController(async () => year)
   await history.load()
-  const [january] = history.months
-  history.chooseMonth(january!)
+  const december = history.months.at(-2)!
+  history.chooseMonth(december)
+  vi.setSystemTime(new Date('2026-02-01T08:00'))
   await history.comeBack()
-  expect(history.month).toBe(january)
+  expect(history.month).toBe(december)
+  expect(history.months.slice(-3)).toMatchObject([december, {month: 1}, {month: 2, year: 2026}])
 
+  vi.setSystemTime(new Date('2026-01-31T23:50'))
   await history.load()
   vi.setSystemTime(new Date('2026-02-01T08:00'))
   await history.comeBack()

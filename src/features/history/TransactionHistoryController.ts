@@ -1,7 +1,6 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import {CarouselController} from '@/design/lists/CarouselController'
 import {Loadable} from '@/design/loading/Loadable'
-import {endSeenPayments} from '@/session/payments/recall'
 import {perUser} from '@/session/perUser'
 import type {TabCode} from '@/values/enumerations'
 import {fetchHistory, type HistoryPurchase, type TransactionHistory} from './historyApi'
@@ -52,27 +51,24 @@ export class TransactionHistoryController {
   }
 
   /** Loads the history and returns to the present month. */
-  async load() {
+  load(): Promise<boolean> {
     this.months = buildHistoryMonths()
     this.chooseMonth(this.months.at(-1)!)
-    const isLoaded = await this.history.load()
-    this.noteSeen()
-    return isLoaded
+    return this.history.load()
   }
 
   /** Loads the history after the app was in the background. An earlier month stays chosen. */
   comeBack(): Promise<boolean> {
-    return this.month === this.months.at(-1) ? this.load() : this.history.load()
+    if (this.month === this.months.at(-1)) return this.load()
+    // A new month may have begun.
+    const {month, year} = this.month
+    this.months = buildHistoryMonths().map(one => (one.month === month && one.year === year ? this.month : one))
+    return this.history.load()
   }
 
   chooseMonth(month: HistoryMonth) {
     this.month = month
-    this.noteSeen()
     void this.summaryCarousel.firstPage()
-  }
-
-  private noteSeen() {
-    void endSeenPayments((this.purchases?.entries ?? []).map(({codigoTx}) => codigoTx))
   }
 
   chooseTab(tab: TabCode) {

@@ -12,6 +12,7 @@ import {Screen} from '@/design/Screen'
 import {scaledText} from '@/design/screen'
 import {SummaryCardView} from '@/design/purchases/SummaryCard'
 import {userDataState} from '@/session/appState'
+import {endSeenPayments} from '@/session/payments/recall'
 import type {TabCode} from '@/values/enumerations'
 import {ChargeTile} from './ChargeTile'
 import {chargingHistory} from './ChargingHistoryController'
@@ -90,7 +91,7 @@ const SummaryArea = observer(function SummaryArea() {
 })
 
 const TabPage = observer(function TabPage({drawn}: {drawn: number}) {
-  const {history, tab, purchases, movements, load} = transactionHistory()
+  const {history, tab, movements, load} = transactionHistory()
   if (tab === 'ambrel') return <Charges drawn={drawn} />
   if (tab === 'point' && ![5, undefined].includes(userDataState.current.fidelidadAsociada.CodigoTipoFidelidad))
     return <LoyaltyPreAwarenessCard />
@@ -106,16 +107,25 @@ const TabPage = observer(function TabPage({drawn}: {drawn: number}) {
             row={movement => <PointsMovementTile movement={movement} />}
           />
         ) : (
-          <HistoryList
-            of={purchases}
-            reload={load}
-            drawn={drawn}
-            keyOf={purchase => purchase.codigoTx}
-            row={purchase => <PurchaseReceiptTile purchase={purchase} />}
-          />
+          <Purchases drawn={drawn} />
         )
       }
     </Loaded>
+  )
+})
+
+const Purchases = observer(function Purchases({drawn}: {drawn: number}) {
+  const {purchases, load} = transactionHistory()
+  // Only here the user sees how their payments have ended, and not while they look at their points.
+  useEffect(() => void endSeenPayments((purchases?.entries ?? []).map(({codigoTx}) => codigoTx)), [purchases])
+  return (
+    <HistoryList
+      of={purchases}
+      reload={load}
+      drawn={drawn}
+      keyOf={purchase => purchase.codigoTx}
+      row={purchase => <PurchaseReceiptTile purchase={purchase} />}
+    />
   )
 })
 

@@ -1,0 +1,28 @@
+import {cleanup, screen} from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import {afterEach, expect, test, vi} from 'vitest'
+import {showPage} from '@test/showPage'
+import {endSeenPayments} from '@/session/payments/recall'
+import {backEnd} from '@test/backEnd'
+import {transactionHistory} from './TransactionHistoryController'
+import {TransactionHistoryScreen} from './TransactionHistoryScreen'
+
+vi.mock('@/session/payments/recall', () => ({endSeenPayments: vi.fn()}))
+
+afterEach(() => {
+  cleanup()
+  vi.unstubAllGlobals()
+})
+
+test('a payment counts as seen once the user looks at the purchases, and not at their points', async () => {
+  const sale = {codigoTx: 'T1', codigoEmpresa: 'TINDRA', FechaTrx: new Date().toISOString(), LugarTrx: 'Kennedy'}
+  backEnd({transaccionesconsulta: () => ({transacciones: [sale], transaccionesCuentaCorriente: [], tarjetas: []})})
+  const seen = () => vi.mocked(endSeenPayments).mock.calls.flat(2)
+  transactionHistory().chooseTab('point')
+  showPage(<TransactionHistoryScreen route={{}} />)
+  await screen.findByText('Sin transacciones este mes')
+  expect(seen()).toEqual([])
+  await userEvent.click(screen.getByRole('tab', {name: 'Compras'}))
+  await screen.findByText('KENNEDY')
+  expect(seen()).toEqual(['T1'])
+})
