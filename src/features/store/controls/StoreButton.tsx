@@ -6,7 +6,7 @@ import {Tap} from '@/design/Tap'
 import {subtitleTextStyle} from '@/design/text'
 import {pesos} from '@/values/thousands'
 
-/** The green primary button of the stores. */
+/** The green primary button of the stores. High contrast removes its background and shows the border. */
 export const StoreButton = ({label, onPress}: {label: string; onPress?: () => unknown}) => (
   <OrvelGradientButton
     label={label}
@@ -14,6 +14,7 @@ export const StoreButton = ({label, onPress}: {label: string; onPress?: () => un
     gradientColors={[kitGreen, kitGreen]}
     height={48}
     radius={15}
+    borderWidth={1}
     splashColor="#82D2F5"
   />
 )
@@ -45,6 +46,8 @@ const styles = StyleSheet.create({
     columnGap: 8,
     paddingHorizontal: 16,
     borderRadius: 12,
+    borderWidth: 1,
+    borderColor: 'transparent',
     backgroundColor: kitGreen,
   },
   off: {backgroundColor: withOpacity(kitBlue, 0.05)},
