@@ -79,7 +79,7 @@ test.each([
   visit.cart.add(new CartLine(goods('Pan', 500)))
   expect(await isUnpaid(visit)).toBe(true)
   expect(recall).not.toHaveBeenCalled()
-  visit.cart.beginOrder()
+  visit.cart.rememberOrder()
   expect(await isUnpaid(visit)).toBe(true)
   vi.mocked(recall).mockResolvedValueOnce(earlier as Awaited<ReturnType<typeof recall>>)
   vi.mocked(queryOrder).mockResolvedValueOnce({kind: 'answer', data: {estado: 'TERMINADO_OK'}})

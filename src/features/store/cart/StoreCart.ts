@@ -26,7 +26,7 @@ export class StoreCart {
   discounts: AppliedPromotion[] = []
   /** SKUs that were added from the recommendations, once for each time. */
   recommended: string[] = []
-  /** Ids of the orders so far. One of them may be paid although the app has not received the result. */
+  /** Ids of the orders whose end the app does not know: one of them may be paid. */
   orderIds: string[] = []
 
   constructor(
@@ -122,13 +122,23 @@ export class StoreCart {
   beginOrder() {
     this.transactionId = generateTransactionId()
     this.createdAt = new Date()
+  }
+
+  /** Called right before the order is sent. */
+  rememberOrder() {
     this.orderIds = [...this.orderIds, this.transactionId]
+    this.onChange(this)
+  }
+
+  /** Called when the order was not sent after all. */
+  forgetOrder() {
+    this.orderIds = this.orderIds.filter(id => id !== this.transactionId)
     this.onChange(this)
   }
 
   /** Called after a refusal, when the user can buy the same products again. */
   renew() {
     this.discounts = []
-    this.onChange(this)
+    this.forgetOrder()
   }
 }

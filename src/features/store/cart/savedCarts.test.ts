@@ -38,7 +38,7 @@ test.each([
   expect(await names('5011', 60.9)).toEqual(['2 Agua'])
   expect(await names('5011', 61.1)).toEqual([])
   expect(await names('5022')).toEqual([])
-  cart.beginOrder()
+  cart.rememberOrder()
   await saveCart('5011', cart)
   expect(await readSavedCart('5011')).toMatchObject({orderIds: [cart.transactionId]})
   cart.remove(water)

@@ -151,6 +151,7 @@ test('an unclear payment is only queried, and a refusal keeps the cart', async (
   const {cart, visit, payment} = checkout()
   const ask = await payUnclearly(payment)
   expect(payment.step.kind).toBe('unclear')
+  expect(cart.orderIds).toEqual([cart.transactionId])
   const reported = () => vi.mocked(AmplitudService.logEvent).mock.calls.filter(([event]) => event === 'compraTiendaSG')
   expect(reported()).toEqual([])
 
@@ -159,7 +160,8 @@ test('an unclear payment is only queried, and a refusal keeps the cart', async (
   expect(orderAdapter.post).toHaveBeenCalledOnce()
   expect(payment.step).toEqual({kind: 'refused', reason: 'Sin cupo'})
   expect(reported()).toEqual([[expect.anything(), expect.objectContaining({resultado: 'error', monto_total: 1000})]])
-  expect(cart).toMatchObject({units: 1})
+  // The cart asks for no state again before it goes on: this order is certainly not paid.
+  expect(cart).toMatchObject({units: 1, orderIds: []})
   expect(visit.beginAnew).not.toHaveBeenCalled()
 })
 
@@ -181,10 +183,11 @@ test('a cart that was paid in the same store on top of this one can’t be paid 
 })
 
 test('no order is sent when the price has risen', async () => {
-  const {payment} = checkout()
+  const {cart, payment} = checkout()
   await payment.sale.ask()
   vi.mocked(askSalePrice).mockResolvedValue(priced(1200))
   await payment.pay()
   expect(orderAdapter.post).not.toHaveBeenCalled()
   expect(payment).toMatchObject({step: {kind: 'checkout'}, sale: {price: {due: 1200}}})
+  expect(cart.orderIds).toEqual([])
 })

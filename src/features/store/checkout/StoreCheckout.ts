@@ -235,6 +235,7 @@ export class StoreCheckout {
     logTaggedView('tieTx_procesandoPago', 'Procesando Pago')
     const goods = cart.lines.map(({product, quantity}) => `${quantity} ${product.nombre}`)
     const words = paymentInWords(total, ...goods, sale.coupon.words, cart.needsPreparation && cart.preparation, method)
+    cart.rememberOrder()
     const outcome = await pay(orderAdapter, {
       what: nameOfOrder(cart.store),
       id: cart.transactionId,
@@ -272,6 +273,7 @@ export class StoreCheckout {
     const {cart, visit} = this
     switch (outcome.kind) {
       case 'unsent':
+        cart.forgetOrder()
         return (this.step = {kind: 'checkout'})
       case 'running':
         logCartError('Tiempo de espera agotado o cuota de reintentos cumplida')
