@@ -1,5 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {PositionHolder, type LocationPermission, type Place} from '@/platform/PositionHolder'
+import {OrvelToastController} from '../toast'
 import {MapCamera} from './MapCamera'
 
 const santiago = {latitude: -33.4378, longitude: -70.6504}
@@ -22,6 +23,7 @@ vi.mock('@/platform/position', () => ({
   santiago,
 }))
 const {UserLocation} = await import('./UserLocation')
+const {goToOwnPlace} = await import('./goToOwnPlace')
 
 beforeEach(() => {
   Object.assign(phone, {permission: 'denied', answer: 'granted', place: undefined, remembered: undefined})
@@ -74,6 +76,16 @@ test('the last known position moves the map, but does not count as the current p
   expect([shown, place.here, place.locationStatus]).toEqual([[santiago], santiago, 'notFoundYet'])
   phone.tell(viña)
   expect([shown.at(-1), place.locationStatus]).toEqual([viña, 'found'])
+})
+
+test('"Aún no encontramos tu ubicación." disappears as soon as the user is found', async () => {
+  vi.useFakeTimers()
+  void goToOwnPlace(openedMap().place)
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(OrvelToastController.state).toMatchObject({message: 'Aún no encontramos tu ubicación.', visible: true})
+  phone.tell(viña)
+  expect(OrvelToastController.state?.visible).toBe(false)
+  vi.useRealTimers()
 })
 
 test('the map follows the user after they have granted the permission with the button', async () => {

@@ -1,3 +1,4 @@
+import {when} from 'mobx'
 import {openAppSettings} from '@/platform/phone/systemSettings'
 import {log} from '@/platform/log'
 import {showMessage} from '../dialogs'
@@ -10,10 +11,7 @@ import type {UserLocation} from './UserLocation'
  * settings.
  */
 export async function goToOwnPlace(place: UserLocation): Promise<void> {
-  if (await place.locate()) {
-    if (place.locationStatus !== 'found') OrvelToastController.show('Aún no encontramos tu ubicación.', 'info')
-    return
-  }
+  if (await place.locate()) return place.locationStatus === 'found' ? undefined : tellUntilFound(place)
   await showMessage({
     title: 'Configura los permisos de ubicación para Orvel',
     message: 'Para encontrar estaciones cercanas, habilita el acceso a tu ubicación “Siempre” o “Al usar la app”.',
@@ -21,6 +19,15 @@ export async function goToOwnPlace(place: UserLocation): Promise<void> {
     onPrimary: openSettings,
     secondaryLabel: 'No, gracias',
   })
+}
+
+function tellUntilFound(place: UserLocation) {
+  OrvelToastController.show('Aún no encontramos tu ubicación.', 'info')
+  const {state: toast, hide} = OrvelToastController
+  when(
+    () => place.locationStatus === 'found',
+    () => OrvelToastController.state === toast && hide(),
+  )
 }
 
 async function openSettings() {

@@ -9,7 +9,7 @@ import {pause} from '@/values/pause'
 import {loadParkingHome} from '../start/loadParkingHome'
 import type {Debt} from '../parkingApi'
 import {isSameStay, parkingHome} from '../ParkingHome'
-import {debtAdapter, noConnection, payOtherwise, tryAgain, type DebtRefusal} from './debtAdapter'
+import {debtAdapter, noConnection, refusalCodes, type DebtRefusal} from './debtAdapter'
 
 const views = {
   authorising: [188, '/pagEstDeu_validacionPago', 'Pago Estacionamiento Deuda - Validacion de Pago', 'pagEstDeu'],
@@ -28,7 +28,7 @@ export class DebtPayment {
   }
 
   get needsOtherMethod(): boolean {
-    return typeof this.step === 'object' && this.step.code === payOtherwise
+    return typeof this.step === 'object' && this.step.code === refusalCodes.needsOtherMethod
   }
 
   backToCheckout() {
@@ -53,7 +53,8 @@ export class DebtPayment {
       price: () => this.askPrice(),
     })
     if (outcome.kind === 'paid') return this.showPaid(page)
-    if (outcome.kind === 'refused' && outcome.refusal.code === tryAgain) parkingLogScreenView(...views.refused)
+    if (outcome.kind === 'refused' && outcome.refusal.code === refusalCodes.canRepeat)
+      parkingLogScreenView(...views.refused)
     const steps = {unsent: 'checkout', running: 'unclear'} as const
     runInAction(() => {
       this.message = outcome.kind === 'running' ? outcome.message : undefined

@@ -9,9 +9,8 @@ export const noConnection = {
   text: 'Lo sentimos, hubo un error de conexión. Por favor, inténtalo más tarde.',
 }
 
-/** Codes of a refusal: the user may try the same again, or has to choose another payment method. */
-export const tryAgain = 3
-export const payOtherwise = 5
+/** The back end's codes: the user may repeat the payment, or has to choose another payment method first. */
+export const refusalCodes = {canRepeat: 3, needsOtherMethod: 5}
 
 /** Identifies the stay. */
 type DebtOrder = {tipo: string; leftAt: number}
