@@ -3,6 +3,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showAlert} from '@/design/dialogs'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {isOpen, openRoute, returnToRoute} from '@/design/navigation'
+import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {userDataState} from '@/session/appState'
 import {PendingWalletAction} from '@/session/links'
 import type {OwnWallet} from '@/session/payments/walletStates'
@@ -59,11 +60,19 @@ test.each(['none', 'open'] as const)(
   },
 )
 
-test('the reason of a refused identity check is forgotten once the user has read it', async () => {
+test.each([
+  ['', undefined, 'Tu cédula no está vigente.'],
+  [
+    ', and that the old PIN is still valid',
+    'old session',
+    'Tu cédula no está vigente.\n\nSigue usando el PIN que ya tenías.',
+  ],
+])('a user whose identity check was refused reads the reason once%s', async (_, walletSessionToken, message) => {
+  WalletSessionCredentials.walletSessionToken = walletSessionToken
   const refusal = {state: 'RECHAZADA', rejection: '001', message: 'Tu cédula no está vigente.'}
   vi.mocked(settleIdentityCheck).mockResolvedValueOnce(refusal)
   await openWallet()
-  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({message: refusal.message}))
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({message}))
   expect(forgetPendingSession).toHaveBeenCalledOnce()
 })
 

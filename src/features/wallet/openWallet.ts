@@ -2,6 +2,7 @@ import {showAlert} from '@/design/dialogs'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {isOpen, openOver, openRoute, returnToRoute} from '@/design/navigation'
 import {FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
+import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {userDataState} from '@/session/appState'
 import {PendingWalletAction} from '@/session/links'
 import {forgetPendingSession, isWalletSessionStored, settleIdentityCheck} from '@/session/keys/walletSession'
@@ -37,8 +38,14 @@ export async function isIdentityBeingChecked(): Promise<boolean> {
   const check = await settleIdentityCheck()
   if (typeof check !== 'object') return check === 'running'
   void forgetPendingSession()
-  const title = 'No pudimos validar tu identidad'
-  await showAlert({kind: 'error', title, message: whyRejected(check), primaryLabel: 'Entendido'})
+  // After "Olvidé mi PIN" the old session is still open. Its user would try the new PIN there, and lose attempts.
+  const hasOldPin = !!WalletSessionCredentials.walletSessionToken
+  await showAlert({
+    kind: 'error',
+    title: 'No pudimos validar tu identidad',
+    message: whyRejected(check) + (hasOldPin ? '\n\nSigue usando el PIN que ya tenías.' : ''),
+    primaryLabel: 'Entendido',
+  })
   return false
 }
 
