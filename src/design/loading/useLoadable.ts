@@ -36,9 +36,10 @@ const arrivalMs = 300
 
 /**
  * Runs each time the user is back on this page: from another app, another page or a dialog. For data that these change;
- * `useReturn` is enough for all other data. `load` must be the same function at each render.
+ * `useReturn` is enough for all other data. `load` is called with the time of the return, and must be the same function at
+ * each render.
  */
-export function useEachReturn(load: () => unknown) {
+export function useEachReturn(load: (returnedAt: number) => unknown) {
   const page = useContext(NavigationContext)
   useEffect(() => {
     let hasLeft = false
@@ -52,10 +53,11 @@ export function useEachReturn(load: () => unknown) {
     }
     const comeBack = () => {
       clearTimeout(timer)
+      const returnedAt = Date.now()
       timer = setTimeout(() => {
         if (!hasLeft || page?.isFocused() === false) return
         hasLeft = false
-        void load()
+        void load(returnedAt)
       }, arrivalMs)
     }
     const ends = [

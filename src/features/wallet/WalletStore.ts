@@ -75,11 +75,14 @@ export class WalletStore {
     return (await this.homeData.load()) ? 'ready' : (this.homeData.reason ?? 'unanswered')
   }
 
-  /** Whether the data was requested less than a second ago, so that another request would return the same. */
-  hasJustAsked() {
-    return Math.abs(Date.now() - this.askedAt) < 1000
+  /** Whether the data was requested since the user returned, for example by the page that led back here. */
+  isRequestedSince(returnedAt: number) {
+    return this.askedAt > returnedAt - closingMs
   }
 }
+
+/** Milliseconds. A page that closes requests the data right before the one below is in front. */
+const closingMs = 100
 
 export const wallet = perUser(() => new WalletStore())
 

@@ -12,9 +12,9 @@ export const useFreshBalance = () => useEachReturn(freshenBalance)
  * Never asks for the PIN. If it has expired, the page says how old its data is. Only the pages that call `useReturn`, too,
  * ask for it after a longer absence.
  */
-async function freshenBalance(): Promise<void> {
-  const {home, hasJustAsked, homeData} = wallet()
-  if (!home || hasJustAsked()) return
+async function freshenBalance(returnedAt: number): Promise<void> {
+  const {home, homeData, isRequestedSince} = wallet()
+  if (!home || isRequestedSince(returnedAt)) return
   if (await getPinSavedLocally()) await reloadBalances()
   else homeData.outdate()
 }

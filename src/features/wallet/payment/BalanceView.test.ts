@@ -35,7 +35,7 @@ test('a visible balance is hidden on return if loading it again needs the PIN', 
   const view = new BalanceView()
   await view.toggle()
   vi.advanceTimersByTime(600_000)
-  await view.comeBack()
+  await view.comeBack(Date.now())
   expect([view.lock, vi.mocked(fetchWalletHome).mock.calls.length]).toEqual(['locked', 1])
   vi.useRealTimers()
 })

@@ -37,8 +37,8 @@ export class BalanceView {
   }
 
   /** Loads the visible balance again after the user was elsewhere. If that needs the PIN, it is hidden instead. */
-  async comeBack() {
-    if (wallet().hasJustAsked()) return
+  async comeBack(returnedAt: number) {
+    if (wallet().isRequestedSince(returnedAt)) return
     if (await getPinSavedLocally()) await this.refreshIfUnlocked()
     else this.hide()
   }
