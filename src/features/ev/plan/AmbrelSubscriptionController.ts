@@ -16,7 +16,7 @@ import {perUser} from '@/session/perUser'
 import {isCard, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
 import {termsKey} from '../terms'
-import {canPayCharge, chargePaymentMethod} from '../chargePaymentMethod'
+import {canPayCharge} from '../chargePaymentMethod'
 import {
   changePlanPaymentMethod,
   getPlans,
@@ -75,7 +75,6 @@ class AmbrelSubscriptionController {
   hasAcceptedTerms = false
   ticksTerms = false
   origin: Origin = 'home'
-  private chosenMethod: PaymentMethod | undefined = undefined
 
   constructor() {
     makeAutoObservable(this, {status: false}, {autoBind: true})
@@ -98,22 +97,9 @@ class AmbrelSubscriptionController {
     return this.planMethod ?? (hasOthers ? noCard : undefined)
   }
 
-  /** The payment method for a new plan. */
-  get method(): PaymentMethod | undefined {
-    return chargePaymentMethod(this.chosenMethod)
-  }
-
-  get canSubscribe(): boolean {
-    return (this.hasAcceptedTerms || this.ticksTerms) && canPayCharge(this.method)
-  }
-
   get canBeEnded(): boolean {
     const {plan, planPayment} = this.known ?? {}
     return plan === 'subscription' && (planPayment === 'payed' || planPayment === 'noapply')
-  }
-
-  chooseMethod(method: PaymentMethod) {
-    this.chosenMethod = method
   }
 
   toggleTerms() {
@@ -155,7 +141,6 @@ class AmbrelSubscriptionController {
     if (!(await fetchOnPage(this.status.load, planTitle))) return
     if (!this.known) return tellProblem()
     this.step = 'signUp'
-    this.chosenMethod = chargePaymentMethod()
     const hasAccepted = (await preferences.read(termsKey)) === 'true'
     runInAction(() => (this.hasAcceptedTerms = hasAccepted))
     if (hasNoPaymentMethod()) {
@@ -170,9 +155,13 @@ class AmbrelSubscriptionController {
     openRoute('/ambrel/suscripcion/inscripcion')
   }
 
-  async subscribe() {
-    const {method, offer} = this
-    if (!method || !offer || this.step === 'paying') return
+  canSubscribeWith(method: PaymentMethod | undefined): method is PaymentMethod {
+    return (this.hasAcceptedTerms || this.ticksTerms) && canPayCharge(method)
+  }
+
+  async subscribe(method: PaymentMethod) {
+    const {offer} = this
+    if (!offer || this.step === 'paying') return
     this.step = 'paying'
     logEvView('planValidation')
     const {id, price} = offer

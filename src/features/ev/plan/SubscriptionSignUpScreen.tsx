@@ -1,4 +1,5 @@
 import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -6,6 +7,7 @@ import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
 import {pesos} from '@/values/thousands'
 import {UnclearPage} from '@/features/payments'
+import {chargePaymentMethod} from '../chargePaymentMethod'
 import {logEvView} from '../evEvents'
 import {EvProcessingScreen} from '../EvProcessingScreen'
 import {EvPaymentMethod} from '../parts'
@@ -21,7 +23,11 @@ function backToOffer() {
 
 export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScreen() {
   const controller = plan()
-  const {step, offer, method, canSubscribe, hasAcceptedTerms, ticksTerms, known} = controller
+  const {step, offer, hasAcceptedTerms, ticksTerms, known} = controller
+  // A link may open the same page over this one, where the user chooses another card.
+  const [chosen, choose] = useState(() => chargePaymentMethod())
+  const method = chargePaymentMethod(chosen)
+  const subscribe = controller.canSubscribeWith(method) ? () => controller.subscribe(method) : null
   if (step === 'paying') return <EvProcessingScreen text="Procesando suscripción" />
   if (step === 'paid') {
     return (
@@ -39,11 +45,11 @@ export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScre
     return (
       <PaymentRefusedPage
         method={method}
-        onChoose={controller.chooseMethod}
+        onChoose={choose}
         isForPlan
         leaveLabel="Salir"
         onLeave={controller.leave}
-        onRetry={canSubscribe ? controller.subscribe : null}
+        onRetry={subscribe}
       />
     )
   }
@@ -56,7 +62,7 @@ export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScre
           {!hasAcceptedTerms && (
             <TermsAcceptanceRow isTicked={ticksTerms} onToggle={controller.toggleTerms} link={known?.termsUrl} />
           )}
-          <OrvelButton label="Suscribirme" wide onPressed={canSubscribe ? controller.subscribe : null} />
+          <OrvelButton label="Suscribirme" wide onPressed={subscribe} />
         </>
       }
       contentStyle={styles.column}
@@ -65,7 +71,7 @@ export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScre
         name={offer ? `Suscripción mensual de ${pesos(offer.price)}` : planTitle}
         text="Para autos eléctricos"
       />
-      <EvPaymentMethod method={method} onChoose={controller.chooseMethod} isForPlan />
+      <EvPaymentMethod method={method} onChoose={choose} isForPlan />
     </Screen>
   )
 })
