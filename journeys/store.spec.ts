@@ -162,7 +162,7 @@ test('when a store takes no orders, the user soon reads that the payment is uncl
   await customer.see('¡Aprobadísimo!')
 })
 
-test('a sold-out product is marked in the cart, and the user buys the rest', async ({customer}) => {
+test('a sold-out product is marked in the cart, and the user buys the rest', async ({customer, backend}) => {
   const {page} = customer
   await customer.signIn(people.bruno)
   await customer.tap('Compra aquí')
@@ -178,6 +178,12 @@ test('a sold-out product is marked in the cart, and the user buys the rest', asy
   await goToCheckout(customer)
   await customer.tap('Pagar $3.480')
   await customer.see('Se agotó: Empanada de mariscos. Quítalo de tu carro para continuar.')
+  // The store can't be loaded again. The user still leaves this page.
+  await backend.fail({operation: 'CATALOGO_GET', kind: 'refuse'})
+  await customer.tap('Ir al inicio')
+  await customer.tap('Entendido')
+  await goToCheckout(customer)
+  await customer.tap('Pagar $3.480')
   await customer.tap('Reintentar')
   await customer.tap('Eliminar Empanada de mariscos')
   await continueFromCart(customer)

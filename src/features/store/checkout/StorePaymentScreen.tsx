@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {closeScreen, replaceRoute, returnToRoute} from '@/design/navigation'
+import {pageInFront} from '@/design/pageHandle'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {openPaymentReceipt} from '@/features/history'
 import {ApprovedPage, EndPage, PaymentWaiting, UnclearPage} from '@/features/payments'
@@ -51,11 +52,18 @@ export const StorePaymentScreen = observer(function StorePaymentScreen({route: {
   }
 })
 
-/** Loads the store again: after it has refused an order, goods may have other prices or be sold out. */
+/**
+ * Loads the store again: after it has refused an order, goods may have other prices or be sold out. If that fails, for
+ * example because the store has closed, the user goes on in the one that they know.
+ */
 async function reloadStore(how: StoreStart = {}) {
-  const {catalogueId, keepCart} = currentStore()
-  await keepCart()
-  return openStore(catalogueId, {...storeModule().entry, ...how})
+  const visit = currentStore()
+  const page = pageInFront()
+  await visit.keepCart()
+  await openStore(visit.catalogueId, {...storeModule().entry, ...how})
+  if (storeModule().visit !== visit || !page.isInFront) return
+  if (how.showsCart) returnToRoute('/tindra/carro')
+  else showStoreHome()
 }
 
 function Approved({order, id}: PaidOrder) {
