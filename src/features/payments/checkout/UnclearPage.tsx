@@ -8,7 +8,7 @@ type Place = {name: string; label: string; open: () => unknown}
 const history: Place = {
   name: 'tu historial',
   label: 'Ver historial',
-  open: () => replaceRoute('/transaction_history'),
+  open: () => replaceRoute('/transaction_history', {tab: 'transaction'}),
 }
 
 const payment = {name: 'pago', verb: 'pagar'}
