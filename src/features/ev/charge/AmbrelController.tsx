@@ -136,7 +136,7 @@ export class AmbrelController {
     await controller?.showStage()
   }
 
-  async showStage() {
+  private async showStage() {
     const {session} = this.charge
     switch (session && stageOf(session)) {
       case 'finished':
@@ -170,7 +170,7 @@ export class AmbrelController {
     if (session && stageOf(session) === 'owed') await controller.settlePendingPayment('map')
   }
 
-  async settlePendingPayment(origin: DebtOrigin) {
+  private async settlePendingPayment(origin: DebtOrigin) {
     const {settlePendingPayment} = await import('./pendingPayment')
     await settlePendingPayment(this, origin)
   }
@@ -288,7 +288,7 @@ export class AmbrelController {
   }
 
   /** Polls the running charge until it has ended. */
-  startChargeStatusPoll() {
+  private startChargeStatusPoll() {
     let asked = 0
     this.charge.follow(answer => {
       if (this.isStopping && ++asked > maxClosingPolls) {
@@ -362,7 +362,7 @@ export class AmbrelController {
     await leaveService()
   }
 
-  showCharging() {
+  private showCharging() {
     this.show('charging')
     this.followCharging()
   }
