@@ -29,8 +29,6 @@ test('the wallet shows its balance, its movements, and the account data for tran
   await customer.tap('Volver')
   await customer.tap('Mostrar saldo')
   await customer.see('$464.180')
-  // Journeys on phones are faster than people, and the wallet does not load its balance twice within a second.
-  await page.waitForTimeout(1000)
 
   // Leaving a service that the wallet has opened returns to the wallet, with the money that has moved meanwhile.
   for (const [service, title] of [

@@ -1,8 +1,10 @@
 import {makeAutoObservable} from 'mobx'
 import {Failed, Loadable} from '@/design/loading/Loadable'
 import {closeRoute, currentPageName, openRoutes, returnToRoute} from '@/design/navigation'
-import {perUser} from '@/session/perUser'
+import {hasJustReturned} from '@/platform/lifecycle'
+import {perUser, rememberPerson} from '@/session/perUser'
 import {hook} from '@/values/hook'
+import {pause} from '@/values/pause'
 import type {BankOption} from './bankAccounts/BankAccountPicks'
 import {fetchWalletHome, type WalletHomeFailure} from './walletApi'
 import {defaultLimits, type WalletHomeInfo} from './walletData'
@@ -19,7 +21,14 @@ export class WalletStore {
 
   constructor(fetch = fetchWalletHome) {
     this.homeData = new Loadable(async () => {
-      const answer = await fetch()
+      const isSamePerson = rememberPerson()
+      let answer = await fetch()
+      // A phone that wakes up needs a moment to connect.
+      while (answer === 'unanswered' && hasJustReturned()) {
+        await pause(1000)
+        if (!isSamePerson()) break
+        answer = await fetch()
+      }
       return typeof answer === 'string' ? new Failed(answer) : answer
     })
     makeAutoObservable<this, 'askedAt'>(this, {homeData: false, askedAt: false}, {autoBind: true})
@@ -82,7 +91,7 @@ export class WalletStore {
 }
 
 /** Milliseconds. A page that closes requests the data right before the one below is in front. */
-const closingMs = 100
+const closingMs = 50
 
 export const wallet = perUser(() => new WalletStore())
 

@@ -61,6 +61,14 @@ test('without the PIN, the balance counts as old until the user wants to load it
   expect(wallet().homeData.hasFailed).toBe(true)
 })
 
+test('a phone that needs a moment to connect after it was put away loads the balance then', async () => {
+  vi.mocked(fetchWalletHome).mockResolvedValueOnce('unanswered')
+  await putAway()
+  await takeOut()
+  await pass(2000)
+  expect([wallet().personalAccount?.cuentaSaldo, wallet().homeData.hasFailed]).toEqual([30_000, false])
+})
+
 test('a balance that was requested on the way back is not requested twice', async () => {
   const other = ask(() => null, 'page')
   await pass()

@@ -4,17 +4,15 @@ import {reloadBalances, wallet} from './WalletStore'
 
 /**
  * Loads the balance again each time the user is back on a page that shows it: they may have topped up the wallet with
- * their bank's app, or paid in another service.
+ * their bank's app, or paid in another service. This never asks for the PIN. Only the pages that call `useReturn`, too, ask
+ * for it after a longer absence.
  */
 export const useFreshBalance = () => useEachReturn(freshenBalance)
 
-/**
- * Never asks for the PIN. If it has expired, the page says how old its data is. Only the pages that call `useReturn`, too,
- * ask for it after a longer absence.
- */
 async function freshenBalance(returnedAt: number): Promise<void> {
   const {home, homeData, isRequestedSince} = wallet()
   if (!home || isRequestedSince(returnedAt)) return
   if (await getPinSavedLocally()) await reloadBalances()
+  // The page then says how old its data is.
   else homeData.outdate()
 }
