@@ -136,7 +136,7 @@ export class AmbrelController {
     await controller?.showStage()
   }
 
-  private async showStage() {
+  async showStage() {
     const {session} = this.charge
     switch (session && stageOf(session)) {
       case 'finished':
@@ -170,7 +170,7 @@ export class AmbrelController {
     if (session && stageOf(session) === 'owed') await controller.settlePendingPayment('map')
   }
 
-  private async settlePendingPayment(origin: DebtOrigin) {
+  async settlePendingPayment(origin: DebtOrigin) {
     const {settlePendingPayment} = await import('./pendingPayment')
     await settlePendingPayment(this, origin)
   }
