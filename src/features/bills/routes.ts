@@ -20,7 +20,7 @@ declare module '@/design/navigation' {
     '/cuentas/buscar-por-rut': undefined
     '/cuentas/buscar-autopistas': undefined
     '/cuentas/encontradas': undefined
-    '/cuentas/sin-resultados': undefined
+    '/cuentas/sin-resultados': {rut: string}
     /** The notice that some of the selected accounts were paid recently. */
     '/cuentas/pagadas-recientemente': {accountIds: string[]}
     '/cuentas/pago': undefined

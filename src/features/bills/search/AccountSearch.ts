@@ -1,5 +1,6 @@
 import {makeAutoObservable} from 'mobx'
 import {userDataState} from '@/session/appState'
+import {perFlow} from '@/session/perFlow'
 import {perUser} from '@/session/perUser'
 import {formatRut, isValidRut, stripRutPunctuation, typedRut} from '@/values/rut'
 import type {UserAccount} from '../UserAccount'
@@ -9,12 +10,9 @@ export type SearchKind = 'rut' | 'tag'
 
 export type FoundAccount = {account: UserAccount; isTicked: boolean}
 
-export class AccountSearch {
-  /** The RUT in the form of each search. */
+/** The RUTs in the forms of the searches. */
+class AccountSearch {
   ruts: Record<SearchKind, string> = {rut: ownRut(), tag: ownRut()}
-  /** The search that `found` belongs to. */
-  kind: SearchKind = 'rut'
-  found: FoundAccount[] = []
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
@@ -34,20 +32,28 @@ export class AccountSearch {
     this.ruts[kind] = ownRut()
   }
 
-  get ticked(): UserAccount[] {
-    return this.found.filter(({isTicked}) => isTicked).map(({account}) => account)
-  }
-
   /** Formats the RUT once it is complete. */
   typeRut(kind: SearchKind, text: string) {
     const plain = stripRutPunctuation(typedRut(text)).toUpperCase()
     this.ruts[kind] = isValidRut(plain) ? formatRut(plain) : plain
   }
+}
 
-  /** Sets the results, all of them ticked. */
-  take(kind: SearchKind, accounts: UserAccount[]) {
-    this.kind = kind
+/** The results of a search. At first, all of them are ticked. */
+export class FoundAccounts {
+  readonly found: FoundAccount[]
+
+  constructor(
+    readonly kind: SearchKind = 'rut',
+    readonly rut = '',
+    accounts: UserAccount[] = [],
+  ) {
     this.found = accounts.map(account => ({account, isTicked: true}))
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  get ticked(): UserAccount[] {
+    return this.found.filter(({isTicked}) => isTicked).map(({account}) => account)
   }
 
   tick(found: FoundAccount) {
@@ -61,3 +67,5 @@ function ownRut() {
 }
 
 export const accountSearch = perUser(() => new AccountSearch())
+
+export const foundAccounts = perFlow(() => new FoundAccounts())

@@ -11,10 +11,11 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {AmplitudService} from '@/platform/analytics'
+import {useFlow} from '@/session/useFlow'
 import {logHomeScreenView, tagBillsButton} from '../billEvents'
 import {Amount, InfoNotice, TermsAcceptanceLine} from '../parts'
 import {saveFoundAccounts} from '../saveFoundAccounts'
-import {accountSearch, type FoundAccount} from './AccountSearch'
+import {accountSearch, foundAccounts, type FoundAccount, type FoundAccounts} from './AccountSearch'
 import {askAlias} from './askAlias'
 
 const looks = {
@@ -32,9 +33,10 @@ const looks = {
 
 /** The results of a search, to choose the accounts that are saved. */
 export const FoundAccountsScreen = observer(function FoundAccountsScreen() {
-  const {kind, ruts, found, ticked} = accountSearch()
+  const search = useFlow(foundAccounts)
+  const {kind, rut, found, ticked} = search
   const {picture, title, notice} = looks[kind]
-  const save = useBusyGuard(() => saveTicked())
+  const save = useBusyGuard(() => saveTicked(search))
   return (
     <Screen
       bottom={
@@ -47,10 +49,10 @@ export const FoundAccountsScreen = observer(function FoundAccountsScreen() {
     >
       <Picture name={picture} width={160} height={128} />
       <Heading size={24} style={styles.centred}>{`Encontramos ${found.length} ${title(found.length)}`}</Heading>
-      <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>{`Asociadas al RUT ${ruts[kind]}`}</Text>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>{`Asociadas al RUT ${rut}`}</Text>
       <View style={styles.list}>
         {found.map(one => (
-          <FoundAccountCard key={one.account.userAccountId} found={one} />
+          <FoundAccountCard key={one.account.userAccountId} found={one} search={search} />
         ))}
       </View>
       <InfoNotice text={notice} />
@@ -58,8 +60,7 @@ export const FoundAccountsScreen = observer(function FoundAccountsScreen() {
   )
 })
 
-async function saveTicked() {
-  const {kind, ticked, found} = accountSearch()
+async function saveTicked({kind, ticked, found}: FoundAccounts) {
   const isSaved = await saveFoundAccounts(ticked)
   accountSearch().forget(kind)
   if (kind === 'rut') return logHomeScreenView()
@@ -70,13 +71,15 @@ async function saveTicked() {
   AmplitudService.logEvent('guardarCuentaTagTotalPdc')
 }
 
-const FoundAccountCard = observer(function FoundAccountCard({found}: {found: FoundAccount}) {
+type FoundAccountCardProps = {found: FoundAccount; search: FoundAccounts}
+
+const FoundAccountCard = observer(function FoundAccountCard({found, search}: FoundAccountCardProps) {
   const {account, isTicked} = found
   const {accountName, alias, debts, monto, updatedStatus} = account
   const small = captionTextStyle12(kitGreyText)
   return (
     <View style={styles.card}>
-      <CheckBox checked={isTicked} label={accountName} onToggle={() => accountSearch().tick(found)} />
+      <CheckBox checked={isTicked} label={accountName} onToggle={() => search.tick(found)} />
       <View style={styles.texts}>
         <Text style={mediumTextStyle(kitNavyText)}>{accountName}</Text>
         {!!alias && (
@@ -93,7 +96,7 @@ const FoundAccountCard = observer(function FoundAccountCard({found}: {found: Fou
       ) : (
         <Text style={[small, styles.unknown]}>{'Deuda no\ndisponible'}</Text>
       )}
-      <Tap onPress={() => askAlias(account)} label={`Alias de ${accountName}`} reach={10}>
+      <Tap onPress={() => askAlias(account, search.kind)} label={`Alias de ${accountName}`} reach={10}>
         <Picture name="edit.svg" width={20} height={20} />
       </Tap>
     </View>

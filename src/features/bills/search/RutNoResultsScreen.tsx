@@ -1,4 +1,3 @@
-import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {closeRoute, openRoute, returnToRoute} from '@/design/navigation'
@@ -12,11 +11,12 @@ import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import {InfoNotice} from '../parts'
 import {accountSearch} from './AccountSearch'
 
-export const RutNoResultsScreen = observer(function RutNoResultsScreen() {
-  const {ruts, typeRut} = accountSearch()
+type Props = {route: {params: {rut: string}}}
+
+export function RutNoResultsScreen({route: {params}}: Props) {
   const searchAnother = () => {
     closeRoute()
-    typeRut('rut', '')
+    accountSearch().typeRut('rut', '')
   }
   const text = bodyTextStyle14(kitGreyText)
   return (
@@ -35,14 +35,14 @@ export const RutNoResultsScreen = observer(function RutNoResultsScreen() {
       </Heading>
       <Tap onPress={searchAnother} reach={4}>
         <Text style={[text, styles.centred]}>
-          {`Asociadas al RUT ${ruts.rut}. Puedes\n`}
+          {`Asociadas al RUT ${params.rut}. Puedes\n`}
           <Text style={mediumTextStyle(kitBlue)}>buscar con otro RUT</Text> o por categorías
         </Text>
       </Tap>
       <InfoNotice text="Si no encuentras una cuenta asociada al RUT, puedes buscarla por su categoría" />
     </Screen>
   )
-})
+}
 
 function startOver() {
   accountSearch().forget('rut')

@@ -10,13 +10,13 @@ import {TextField} from '@/design/TextField'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {tagBills} from '../billEvents'
 import type {UserAccount} from '../UserAccount'
-import {accountSearch} from './AccountSearch'
+import type {SearchKind} from './AccountSearch'
 
 const component = 'pagCueAgrCueRut_resultadoGuardarEditarCuenta'
 
 /** Asks for the alias of an account that was found. */
-export async function askAlias(account: UserAccount): Promise<void> {
-  const isByRut = accountSearch().kind === 'rut'
+export async function askAlias(account: UserAccount, kind: SearchKind): Promise<void> {
+  const isByRut = kind === 'rut'
   const {answered} = ask<string>(
     answer => (
       <Sheet onClose={answer} radius={24} style={styles.sheet}>

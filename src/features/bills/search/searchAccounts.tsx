@@ -9,7 +9,7 @@ import {bills} from '../BillsStore'
 import {showProblem} from '../showProblem'
 import {Progress} from '../progress'
 import {UserAccount} from '../UserAccount'
-import {accountSearch, type SearchKind} from './AccountSearch'
+import {accountSearch, FoundAccounts, foundAccounts, type SearchKind} from './AccountSearch'
 
 const messages = [
   'Estamos buscando tus cuentas',
@@ -28,7 +28,7 @@ const searchOnPage = <Found,>(fetch: () => Promise<Found>) =>
   fetchOnPage(fetch, onBack => <Progress messageAt={messageAt} onBack={onBack} />)
 
 function showFound(kind: SearchKind, accounts: UserAccount[]) {
-  accountSearch().take(kind, accounts)
+  foundAccounts.take(new FoundAccounts(kind, accountSearch().ruts[kind], accounts))
   openRoute('/cuentas/encontradas')
 }
 
@@ -42,7 +42,7 @@ export async function searchAccountsByRut(): Promise<void> {
   if (answer.kind !== 'answer') void showProblem(reasonOf(answer))
   else if (answer.data.length) showFound('rut', answer.data)
   else {
-    openRoute('/cuentas/sin-resultados')
+    openRoute('/cuentas/sin-resultados', {rut: accountSearch().ruts.rut})
     logBillsView(161, '/pagCueAgrCueRut_sinResultado', 'Pago de Cuentas - Sin resultado busqueda por rut')
   }
   logBillsView(156, '/pagCueAgrCueRut_resultado', 'Pago de Cuentas - resultado busqueda por rut')
