@@ -8,12 +8,15 @@ import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle16, captionTextStyle12, subtitleTextStyle} from '@/design/text'
 import {leaveTopUp} from '../firstFunding'
+import {useFreshBalance} from '../useFreshBalance'
 import {accountDataRows} from './openAccountData'
 import {shareAccountData} from './shareAccountData'
 import {useCopiedRows} from './useCopiedRows'
 
 export function AccountDataScreen({route: {params}}: {route: {params: {title: string; accountId?: string}}}) {
   const {rows, news, copyAll} = useCopiedRows(() => accountDataRows(params.accountId))
+  // The user may have topped up the wallet with their bank's app, after which `leaveTopUp` must not ask for a top-up.
+  useFreshBalance()
   return (
     <Screen
       title={params.title}
