@@ -4,7 +4,7 @@ import {streetsOf} from '../geography/streets'
 import {accepted, HttpError} from '../server/answers'
 import type {UserCall} from '../server/feature'
 import {communeCode, pack} from '../stations/catalogue'
-import {orvel, regions, sites, type Hours} from '../stations/sites'
+import {hoursByDay, orvel, regions, sites, weekDays, type Hours} from '../stations/sites'
 
 /** A place where parcels are handed in or collected. */
 interface Point {
@@ -113,17 +113,14 @@ export const isSelfService = ({kind}: Point) => kind === 2 || kind === 5
 export const isLocker = ({kind}: Point) => kind === 3
 
 export const findPoint = (id: string) => points.find(point => point.id === id.toUpperCase())
-const weekDays = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado', 'Domingo']
 
-/** Returns the hours from Monday on. A Sunday without hours is left out. */
-function openingDays({week, saturday = week, sunday = saturday}: Hours) {
-  if (!week || !saturday) return []
-  return [...Array<typeof week>(5).fill(week), saturday, sunday].flatMap((hours, index) => {
-    if (!hours || hours === 'closed') return []
+/** Days on which the point is closed are left out. */
+const openingDays = (pointHours: Hours) =>
+  hoursByDay(pointHours).flatMap(({day, hours}) => {
+    if (hours === 'closed') return []
     const [startTime, endTime] = hours
-    return [{day: weekDays[index], startTime, endTime, launchStartTime: null, launchEndTime: null}]
+    return [{day, startTime, endTime, launchStartTime: null, launchEndTime: null}]
   })
-}
 
 function getPoint(id: string) {
   const point = findPoint(id)

@@ -2,7 +2,7 @@ import {deflateSync} from 'node:zlib'
 import {formatAnswer} from '../server/answerFormat'
 import {quarters} from '../geography/cities'
 import {stateOf} from './connectorStates'
-import {companies, orvel, regions, sites, type Connector, type Hours, type Site} from './sites'
+import {companies, hoursByDay, orvel, regions, sites, type Connector, type Hours, type Site} from './sites'
 
 /** Compresses a large document for the map's operations: a zlib stream as Base64, in lines. */
 export const pack = (document: object) =>
@@ -110,14 +110,11 @@ const worlds = [
   },
 ]
 
-const weekDays = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado', 'Domingo']
-
-function schedule({always = false, week, saturday = week, sunday = saturday}: Hours) {
-  const days = weekDays.flatMap((dia, index) => {
-    const hours = index === 6 ? sunday : index === 5 ? saturday : week
-    if (!hours) return []
+function schedule(siteHours: Hours) {
+  const {always = false} = siteHours
+  const days = hoursByDay(siteHours).map(({day: dia, hours}) => {
     const [horaApertura, horaCierre] = hours === 'closed' ? ['', ''] : hours
-    return [{dia, horaApertura, horaCierre}]
+    return {dia, horaApertura, horaCierre}
   })
   return {fullTime: always, horarioAtencion: always ? [] : days}
 }

@@ -39,6 +39,15 @@ export interface Hours {
   sunday?: [opening: string, closing: string] | 'closed'
 }
 
+export const weekDays = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado', 'Domingo']
+
+/** Returns the hours of each day from Monday on. Days without hours are left out. */
+export const hoursByDay = ({week, saturday = week, sunday = saturday}: Hours) =>
+  weekDays.flatMap((day, index) => {
+    const hours = index === 6 ? sunday : index === 5 ? saturday : week
+    return hours ? [{day, hours}] : []
+  })
+
 /** A station, a car park or a charger on its own. */
 export interface Site {
   code: number

@@ -20,3 +20,6 @@ export const distanceMetres = (from: Place, to: Place) => distanceKm(from, to) *
 /** "0,4", "12" or "1.234": one decimal below 1 km, none above. */
 export const formatDistanceKm = (km: number) =>
   Math.round(km * 10) < 10 ? decimalText(km, 1, 1) : withThousandsDots(km)
+
+/** "0,4 km", or an empty text for an unknown distance. */
+export const distanceText = (km: number | undefined) => (km === undefined ? '' : `${formatDistanceKm(km)} km`)

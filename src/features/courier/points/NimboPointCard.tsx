@@ -4,7 +4,7 @@ import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '@/desi
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {buildTextStyle, captionTextStyle12, mediumTextStyle, mediumTextStyle12} from '@/design/text'
-import {formatDistanceKm} from '@/values/distance'
+import {distanceText} from '@/values/distance'
 import {frames} from '../frames'
 import {offeredServices, picturesOf, titleOf, type NimboPoint, type NimboPointService} from './nimboPoint'
 
@@ -49,7 +49,7 @@ export function NimboPointCard({
         </Text>
         {children}
       </View>
-      {!hidesDistance && <Text style={mediumTextStyle12(kitBlue)}>{`${formatDistanceKm(point.distance)} km`}</Text>}
+      {!hidesDistance && <Text style={mediumTextStyle12(kitBlue)}>{distanceText(point.distance)}</Text>}
     </Tap>
   )
 }

@@ -9,7 +9,7 @@ import {SheetHeader} from '@/design/SheetHeader'
 import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import {resultOf} from '@/network/operation'
 import type {Place} from '@/platform/position'
-import {distanceKm, formatDistanceKm} from '@/values/distance'
+import {distanceKm, distanceText} from '@/values/distance'
 import {OpenWithControl} from '@/features/stations'
 import {ServiceBadges} from './NimboPointCard'
 import {titleOf, type NimboPoint} from './nimboPoint'
@@ -52,7 +52,7 @@ function PointDetail({point, detail, km, service}: PointDetailProps) {
     <>
       <View>
         <Text style={grey}>{address.fulldireccion ?? point.address}</Text>
-        {km !== undefined && <Text style={mediumTextStyle(kitBlue)}>{`${formatDistanceKm(km)} km`}</Text>}
+        {km !== undefined && <Text style={mediumTextStyle(kitBlue)}>{distanceText(km)}</Text>}
       </View>
       <View style={styles.group}>
         <Heading size={14}>Servicios Nimbo Express</Heading>

@@ -8,7 +8,7 @@ import {kitBlue, kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle, mediumTextStyle12, subtitleTextStyle} from '@/design/text'
-import {formatDistanceKm} from '@/values/distance'
+import {distanceText} from '@/values/distance'
 import {mallIconForCode, SectionTitle} from '../parkingParts'
 import {logHomeTap} from '../parkingEvents'
 import {parkingMap} from './ParkingMap'
@@ -59,7 +59,7 @@ const NearestCarPark = observer(function NearestCarPark({onPress}: {onPress: (na
             {address}
           </Text>
         </View>
-        {place.isKnown && <Text style={mediumTextStyle(kitBlue)}>{`${formatDistanceKm(km)} km`}</Text>}
+        {place.isKnown && <Text style={mediumTextStyle(kitBlue)}>{distanceText(km)}</Text>}
       </View>
     </Tap>
   )

@@ -20,7 +20,7 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {TextField} from '@/design/TextField'
 import {useScreenSize} from '@/design/screen'
-import {formatDistanceKm} from '@/values/distance'
+import {distanceText} from '@/values/distance'
 import {plainWords} from '@/values/inputChecks'
 import {OpenWithControl} from '@/features/stations'
 import {mallIconForCode} from '../parkingParts'
@@ -120,9 +120,7 @@ const CarParkList = observer(function CarParkList({onChoose}: {onChoose: (carPar
                   {carPark.address}
                 </Text>
               </View>
-              {place.isKnown && (
-                <Text style={captionTextStyle12(kitGreyText)}>{`${formatDistanceKm(carPark.km)} km`}</Text>
-              )}
+              {place.isKnown && <Text style={captionTextStyle12(kitGreyText)}>{distanceText(carPark.km)}</Text>}
             </Tap>
           ))
         }
@@ -137,7 +135,7 @@ function showCarPark({name, address, km, latitude, longitude}: CarPark, isNear: 
       <Sheet onClose={answer} radius={24} dim={0.75} style={styles.sheet}>
         <SheetHeader title={name} />
         <Text style={bodyTextStyle14(kitGreyText)}>{address}</Text>
-        {isNear && <Text style={bodyTextStyle14(kitBlue)}>{`${formatDistanceKm(km)} km`}</Text>}
+        {isNear && <Text style={bodyTextStyle14(kitBlue)}>{distanceText(km)}</Text>}
         <OpenWithControl latitude={latitude} longitude={longitude} destination={address} isDriving />
       </Sheet>
     ),

@@ -12,7 +12,7 @@ import {usePanelList} from '@/design/panels/SlidingPanel'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, buildTextStyle, captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '@/design/text'
 import {showWheelPicker} from '@/design/fields/WheelPicker'
-import {formatDistanceKm} from '@/values/distance'
+import {distanceText} from '@/values/distance'
 import {pesos} from '@/values/thousands'
 import {TagChip} from '../cards/summary'
 import {nearness} from '../data/ordering'
@@ -50,9 +50,9 @@ const Stations = observer(function Stations({bloc, onOpen}: ListProps) {
           <Picture name={iconOf(station, isStoreView, isEvView)} width={32} height={32} />
           {isStoreView ? <StoreLines station={station} /> : <AddressLine station={station} />}
           {isStoreView || isEvView ? (
-            <Text style={mediumTextStyle(kitBlue)}>{wayTo(station, bloc)}</Text>
+            <Text style={mediumTextStyle(kitBlue)}>{distanceTo(station, bloc)}</Text>
           ) : (
-            <WayAndPrice station={station} bloc={bloc} />
+            <DistanceAndPrice station={station} bloc={bloc} />
           )}
         </Tap>
       ))}
@@ -62,10 +62,7 @@ const Stations = observer(function Stations({bloc, onOpen}: ListProps) {
 })
 
 /** Returns the distance from the user, also around a searched place; empty while their location is unknown. */
-function wayTo(station: MapStation, {place}: MapBloc) {
-  const km = place.kmTo(station)
-  return km === undefined ? '' : `${formatDistanceKm(km)} km`
-}
+const distanceTo = (station: MapStation, {place}: MapBloc) => distanceText(place.kmTo(station))
 
 const brandIcons: Record<string, string> = {
   ORVEL: 'item_map_orvel.png',
@@ -88,9 +85,9 @@ const StoreLines = ({station: {heading, stores, address}}: {station: MapStation}
   </View>
 )
 
-const WayAndPrice = observer(function WayAndPrice({station, bloc}: {station: MapStation; bloc: MapBloc}) {
+const DistanceAndPrice = observer(function DistanceAndPrice({station, bloc}: {station: MapStation; bloc: MapBloc}) {
   const price = bloc.priceOf(station)
-  const lines = [wayTo(station, bloc), price ? pesos(price) : '']
+  const lines = [distanceTo(station, bloc), price ? pesos(price) : '']
   const [first, second] = bloc.sort === byPrice ? lines.toReversed() : lines
   return (
     <View style={styles.end}>

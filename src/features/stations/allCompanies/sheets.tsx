@@ -27,7 +27,7 @@ import {
 import {log} from '@/platform/log'
 import {afterLifecycleChange} from '@/platform/lifecycle'
 import {appRemoteSettings} from '@/session/remoteSettings'
-import {formatDistanceKm} from '@/values/distance'
+import {distanceText} from '@/values/distance'
 import {rendered} from '@/values/records'
 import {decimalText, pesos} from '@/values/thousands'
 import {owesForCharge, settlePendingCharge} from '@/features/ev'
@@ -102,7 +102,7 @@ const FuelStationCard = observer(function FuelStationCard({station, bloc, onClos
           {km !== undefined && (
             <Text
               style={buildTextStyle({color: kitBlue, size: 20, weight: 500})}
-            >{`${formatDistanceKm(km)} km de distancia`}</Text>
+            >{`${distanceText(km)} de distancia`}</Text>
           )}
           <Text style={captionTextStyle12(kitGreyText)}>{formatStationAddress(station)}</Text>
         </View>
@@ -230,7 +230,7 @@ const StoreDetailSheet = observer(function StoreDetailSheet({
       <Text style={bodyTextStyle14(kitGreyText)}>
         {`${rendered(station.address)} ${rendered(station.commune)}`.trim()}
       </Text>
-      {km !== undefined && <Text style={mediumTextStyle(kitBlue)}>{`${formatDistanceKm(km)} km`}</Text>}
+      {km !== undefined && <Text style={mediumTextStyle(kitBlue)}>{distanceText(km)}</Text>}
       <ReachNotice reach={reach} place={bloc.place} />
       {offered.length > 0 && (
         <>

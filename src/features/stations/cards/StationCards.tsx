@@ -4,7 +4,7 @@ import {hairline, kitDisabledText, kitGreyText, kitNavyText} from '@/design/pale
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '@/design/text'
-import {formatDistanceKm} from '@/values/distance'
+import {distanceText} from '@/values/distance'
 import {pesos} from '@/values/thousands'
 import {ownCompany, petrobras, type AnyStation, type ElectroStationRecord, type FuelStationRecord} from '../data'
 import {isClosedNow} from '../data/openingHours'
@@ -28,10 +28,6 @@ function brandIcon({world, company = world === 'electromobility' ? 0 : ownCompan
 
 /** Returns whether the card shows that the station is closed. Only cards of charging stations do. */
 const isClosed = ({world, schedule}: AnyStation) => world === 'electromobility' && isClosedNow(schedule)
-
-/** Returns an empty text for an unknown distance. */
-export const wayTo = ({distance}: Pick<AnyStation, 'distance'>) =>
-  distance === undefined ? '' : `${formatDistanceKm(distance)} km`
 
 type CardProps = {
   station: AnyStation
@@ -97,15 +93,15 @@ function ElectroSummary({station: {name, address, chargers}}: {station: ElectroS
 
 function Distance({station}: {station: AnyStation}) {
   const availability = station.world === 'electromobility' ? station.availability : undefined
-  const way = wayTo(station)
+  const distance = distanceText(station.distance)
   if (!availability || availability.status === 'unknown') {
     const color = station.outOfService ? kitDisabledText : kitNavyText
-    return <Text style={mediumTextStyle(color)}>{way}</Text>
+    return <Text style={mediumTextStyle(color)}>{distance}</Text>
   }
   return (
     <View style={styles.end}>
       <AvailabilitySummaryChip {...availability} />
-      <Text style={captionTextStyle12(kitGreyText)}>{way}</Text>
+      <Text style={captionTextStyle12(kitGreyText)}>{distance}</Text>
     </View>
   )
 }
@@ -114,9 +110,9 @@ type ColumnProps = {station: FuelStationRecord; sortedByNearness: boolean}
 
 function FuelPriceDistanceColumn({station, sortedByNearness}: ColumnProps) {
   const {productPrices, outOfService} = station
-  const way = wayTo(station)
+  const distance = distanceText(station.distance)
   const price = productPrices[0] ? pesos(productPrices[0]) : ''
-  const [first, second] = (sortedByNearness ? [way, price] : [price, way]).filter(Boolean)
+  const [first, second] = (sortedByNearness ? [distance, price] : [price, distance]).filter(Boolean)
   return (
     <View style={styles.end}>
       <Text style={subtitleTextStyle({color: outOfService ? kitDisabledText : kitNavyText})}>{first}</Text>

@@ -4,7 +4,7 @@ import {Heading} from '@/design/Heading'
 import {kitGreyText, kitNavyText} from '@/design/palette'
 import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle} from '@/design/text'
 import {position} from '@/platform/position'
-import {wayTo} from '../cards/StationCards'
+import {distanceText} from '@/values/distance'
 import {TagChip} from '../cards/summary'
 import {ownCompany, type AnyStation, type StationSchedule} from '../data'
 import {isClosedNow} from '../data/openingHours'
@@ -28,7 +28,7 @@ export const StationDetailHeader = observer(function StationDetailHeader({statio
         <Heading size={24} style={styles.stretch}>
           {station.name}
         </Heading>
-        <Text style={[bodyTextStyle16(kitNavyText), styles.distance]}>{wayTo({distance: position.kmTo(station)})}</Text>
+        <Text style={[bodyTextStyle16(kitNavyText), styles.distance]}>{distanceText(position.kmTo(station))}</Text>
       </View>
       <Text style={bodyTextStyle16(kitGreyText)}>{station.address}</Text>
       <View style={styles.hours}>
