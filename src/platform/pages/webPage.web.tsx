@@ -5,9 +5,16 @@ import {useEffectEvent} from '../useEffectEvent'
 /** Sandbox permissions of an external page: it can neither access the app nor navigate it. */
 const allowed = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox'
 
+/**
+ * Milliseconds after the frame has loaded in which a failed test of the connection still counts. Browsers also report a
+ * frame as loaded when it shows their own error page, but later the user may be typing on the real one.
+ */
+const testMs = 5000
+
 /** Shows an external page in a frame, without data of earlier pages. */
 export function WebPage({url, onStart, onFinish, onHttpError, onError}: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null)
+  const test = useRef<AbortController>(null)
   const isOwn = new URL(url).origin === location.origin
   const begin = useEffectEvent(() => onStart(url))
   const judge = useEffectEvent(({status}: Response) => status >= 400 && onHttpError({url, status}))
@@ -24,6 +31,7 @@ export function WebPage({url, onStart, onFinish, onHttpError, onError}: WebPageP
   // A frame does not report whether its page has loaded, so a separate request tests the connection.
   useEffect(() => {
     const abort = new AbortController()
+    test.current = abort
     begin()
     fetch(url, {method: 'HEAD', mode: 'no-cors', credentials: 'omit', signal: abort.signal}).then(
       answer => judge(answer),
@@ -31,6 +39,12 @@ export function WebPage({url, onStart, onFinish, onHttpError, onError}: WebPageP
     )
     return () => abort.abort()
   }, [url])
+
+  const finish = () => {
+    onFinish(url)
+    const {current} = test
+    setTimeout(() => current?.abort(), testMs)
+  }
 
   // A frame does not report its URL either. Where a flow needs to know the outcome, the last page of the visit posts a
   // message.
@@ -49,7 +63,7 @@ export function WebPage({url, onStart, onFinish, onHttpError, onError}: WebPageP
         // at all.
         sandbox={isOwn ? allowed : `${allowed} allow-same-origin`}
         referrerPolicy="no-referrer"
-        onLoad={() => onFinish(url)}
+        onLoad={finish}
         // Incognito mode, as on phones, in browsers that know this attribute.
         {...{credentialless: ''}}
         style={{flex: 1, width: '100%', border: 0, background: '#fff'}}
