@@ -9,7 +9,7 @@ import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
 import {callSupport} from '@/network/support'
 import {userDataState} from '@/session/appState'
-import {isCard, isTaken, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {accepts, isCard, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {AddPaymentMethodTile, enrolCard, PaymentMethodTile, pickPaymentMethod, refusalOf} from '@/features/payments'
 import {logEvView} from './evEvents'
 
@@ -50,7 +50,7 @@ export const EvPaymentMethod = observer(function EvPaymentMethod({
   isForPlan = false,
 }: MethodPanelProps) {
   const methods = cards()
-  const hasRefused = methods.some(({kind}) => !isTaken('charging', kind))
+  const hasRefused = methods.some(({kind}) => !accepts('charging', kind))
   const choose = async (answer: Promise<PaymentMethod | undefined>) => {
     const chosen = await answer
     if (chosen) await onChoose(chosen)

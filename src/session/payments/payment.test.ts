@@ -363,6 +363,19 @@ test('a sale that another phone has paid counts as paid, and the user is told th
   expect(tellPaidOtherwise).toHaveBeenCalledExactlyOnceWith(10_000)
 })
 
+test.each<[string, Said[], Said[], object, number]>([
+  ['another phone', [], [refused, paid], {}, 1],
+  ['a lost order', [], [silent, notFound, repeated, paid], {}, 0],
+  ['an order from before a restart', [running], [unpaid, repeated, unpaid, paid], {}, 0],
+  ['the earlier card, after the bank has refused this one,', [silent], [unpaid, running, refused, paid], other, 1],
+  ['the earlier card, because of which this one was refused,', [silent], [unpaid, repeated, notFound, paid], other, 1],
+])('%s has paid the sale: only a user who would not expect it is told', async (_, earlier, states, chosen, told) => {
+  if (earlier.length) await run(payOnce({...sale(...earlier), seconds: 5}, payment({id: 'venta'})))
+  closeApp()
+  expect(await run(payOnce(sale(...states), payment({...chosen, id: 'venta'})))).toMatchObject(paid)
+  expect(tellPaidOtherwise).toHaveBeenCalledTimes(told)
+})
+
 test('a user who asks again reads that the sale is paid, even if it is unclear with which choice', async () => {
   await run(pay({...sale(silent), seconds: 5}, payment({id: 'venta'})))
   await run(pay({...sale(unpaid, silent, unpaid), seconds: 5}, payment({...other, id: 'venta'})))

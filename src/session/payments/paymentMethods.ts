@@ -93,7 +93,7 @@ const takes = {
 export type Payee = keyof typeof takes | readonly PaymentType[]
 
 /** Returns whether the payee accepts this kind of payment method. */
-export const isTaken = (payee: Payee, kind: PaymentType) =>
+export const accepts = (payee: Payee, kind: PaymentType) =>
   (typeof payee === 'string' ? (takes[payee] as PaymentType[]) : payee).includes(kind)
 
 /** State of the user's wallet account, as last received. */
@@ -103,4 +103,4 @@ export const canWalletPay = () => !!walletMeaning(walletAccount().state).canPay
 
 /** Returns whether the method can pay this payee now. The attendant can be paid wherever that is offered. */
 export const canPay = (payee: Payee, method: PaymentMethod | undefined): method is PaymentMethod =>
-  !!method && (isForAttendant(method) || (isTaken(payee, method.kind) && (method.kind !== 'wallet' || canWalletPay())))
+  !!method && (isForAttendant(method) || (accepts(payee, method.kind) && (method.kind !== 'wallet' || canWalletPay())))

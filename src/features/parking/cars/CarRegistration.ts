@@ -3,7 +3,7 @@ import {notMade} from '@/network/change'
 import {codeOf} from '@/network/operation'
 import {AmplitudService, FBAppEvents, parkingLogScreenView} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
-import {isTaken} from '@/session/payments/paymentMethods'
+import {accepts} from '@/session/payments/paymentMethods'
 import {loadParkingHome} from '../start/loadParkingHome'
 import {logParkingView, openParkingScreen} from '../openParkingScreen'
 import {registerCar} from '../parkingChanges'
@@ -129,7 +129,7 @@ export class CarRegistration {
   /** Returns to parking's home. A new user who has no payment method that parking accepts adds one first. */
   finish() {
     const methods = userDataState.current.formasDePago
-    const isRefused = methods.length === 1 && !isTaken('parking', methods[0]!.kind)
+    const isRefused = methods.length === 1 && !accepts('parking', methods[0]!.kind)
     if (this.options.isFirst && (!methods.length || isRefused))
       return openParkingScreen('addPaymentMethod', {isRefused})
     return loadParkingHome()

@@ -4,7 +4,7 @@ import {tellUnmade} from '@/network/change'
 import {AmplitudService} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import {leaveService} from '@/session/home'
-import {isTaken} from '@/session/payments/paymentMethods'
+import {accepts} from '@/session/payments/paymentMethods'
 import {preferredPaymentMethod} from '@/session/payments/paymentSelection'
 import {signOut} from '@/features/account'
 import {toPaymentChoice} from '../payment/parkingPayment'
@@ -63,7 +63,7 @@ export class ParkingConsents {
 
   async register() {
     const method = preferredPaymentMethod(userDataState.current.formasDePago)
-    const paying = method && isTaken('parking', method.kind) ? method : undefined
+    const paying = method && accepts('parking', method.kind) ? method : undefined
     const choice = paying && (await toPaymentChoice(paying, {isRegistration: true}))
     if (paying && !choice) return
     const sent = (kind: Kind) => this.documents[kind].filter(this.has).map(toSent)

@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {canWalletPay, isTaken, type Payee, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {accepts, canWalletPay, type Payee, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {PaymentMethodTile} from '../methods/PaymentMethodTile'
 import {refusalOf} from '../methods/refusalOf'
 import {WalletPaymentPanel} from './WalletPaymentPanel'
@@ -23,7 +23,7 @@ export const WalletMethodTile = observer(function WalletMethodTile({
   ...tile
 }: WalletMethodTileProps) {
   const {method, isChosen, onPress} = tile
-  const isPossible = !payee || isTaken(payee, method.kind)
+  const isPossible = !payee || accepts(payee, method.kind)
   if (!isPossible || (pesos === undefined && canWalletPay()))
     return <PaymentMethodTile {...tile} refusal={refusalOf(method, payee)} />
   return <WalletPaymentPanel isChosen={isChosen} onPick={onPress} pesos={pesos} origin={origin} />

@@ -14,7 +14,7 @@ import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '@/design/text'
 import {userDataState} from '@/session/appState'
-import {canPay, isTaken, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {accepts, canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
 import {enrolCard, PaymentMethodTile, pickPaymentMethod} from '@/features/payments'
 import {tagZez} from '../zezEvents'
@@ -76,7 +76,7 @@ export const PaymentSection = observer(function PaymentSection({draft}: {draft: 
             <Text style={styles.link}>
               {hasOthers ? 'Cambia el método de pago ' : 'Agrega un nuevo método de pago '}
             </Text>
-            <Text>{isTaken('transitCard', method.kind) ? '' : 'o registra tu tarjeta Banco Estado nuevamente.'}</Text>
+            <Text>{accepts('transitCard', method.kind) ? '' : 'o registra tu tarjeta Banco Estado nuevamente.'}</Text>
           </Text>
         </Tap>
       )}

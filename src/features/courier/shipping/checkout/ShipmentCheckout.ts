@@ -2,7 +2,7 @@ import {makeAutoObservable, runInAction} from 'mobx'
 import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {heldPaymentMethod, isFavouritePaymentMethod} from '@/session/payments/paymentSelection'
-import {canPay, isCard, isTaken, walletMethod, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {accepts, canPay, isCard, walletMethod, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {PaymentType} from '@/values/enumerations'
 import {latestOnly} from '@/values/latest'
 import {isWalletReady} from '@/features/wallet'
@@ -89,7 +89,7 @@ export class ShipmentCheckout {
     this.method = method
     if (method && isCard(method)) this.card = method
     // A card that can't pay for parcels is only shown while it is chosen.
-    else if (this.card && !isTaken('courier', this.card.kind)) this.card = undefined
+    else if (this.card && !accepts('courier', this.card.kind)) this.card = undefined
     this.isPaidByReceiver = isPaidByReceiver
   }
 

@@ -16,7 +16,7 @@ import {Tap} from '@/design/Tap'
 import {accentTextStyle, bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
-import {canPay, isTaken} from '@/session/payments/paymentMethods'
+import {accepts, canPay} from '@/session/payments/paymentMethods'
 import {pesos as inPesos} from '@/values/thousands'
 import {AddPaymentMethodTile, enrolCard, PaymentMethodTile, pickPaymentMethod, refusalOf} from '@/features/payments'
 import {openAccountData} from '../../accountData/openAccountData'
@@ -99,7 +99,7 @@ const explainLimit = ({method, limit}: CardTopUp) =>
   showWalletInfo({
     title: 'Abonos con tarjeta',
     message:
-      method && !isTaken('walletTopUp', method.kind)
+      method && !accepts('walletTopUp', method.kind)
         ? 'Lamentablemente no es posible abonar saldo en Orvel Pay con el método de pago seleccionado.'
         : `Recuerda que puedes abonar hasta ${inPesos(limit.maximo)} con tu tarjeta seleccionada.`,
   })
@@ -124,7 +124,7 @@ const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp
       payee: 'walletTopUp',
       mask: '**** ',
       pictureOf: cardPictureOf,
-      notice: !isTaken('walletTopUp', method.kind) && methods.length > 1 && (
+      notice: !accepts('walletTopUp', method.kind) && methods.length > 1 && (
         <Notice kind="warning">No es posible abonar saldo en Orvel Pay con el botón de pago Banco Estado.</Notice>
       ),
     })
