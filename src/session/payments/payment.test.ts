@@ -325,6 +325,14 @@ test.each<[string, Said[], object, object, string[], unknown]>([
   ['was paid, and another is chosen', [paid], other, {kind: 'earlier'}, ['ask id-1'], tellEarlierIsPaid],
   ['was refused', [refused, paid], {}, {kind: 'paid'}, ['ask id-1', 'Visa id-2'], undefined],
   ['never arrived, and still may', [notFound, paid], {}, {kind: 'paid'}, ['ask id-1', 'Visa id-1'], undefined],
+  [
+    'never arrived, and can no longer be repeated',
+    [notFound, refused, notFound, notFound, paid],
+    {},
+    {kind: 'paid'},
+    ['ask id-1', 'Visa id-1', 'ask id-1', 'ask id-1', 'Visa id-2'],
+    undefined,
+  ],
   ['is running, and another is chosen', [running], other, {kind: 'earlier'}, [], wantsAnother],
   ['never arrived, and another is chosen', [notFound], other, {kind: 'earlier'}, [], wantsAnother],
 ])(

@@ -153,8 +153,10 @@ async function begin<Order, Receipt, Refusal>(
     const follow = isAlike ? options : {clock, pin, isBrief: true, seconds: maxBriefMs / 1000}
     const state = await followPayment(adapter, earlier, follow)
     if (!isSamePerson()) return {kind: 'running'}
-    // The earlier order was sent again, so its outcome is that of this payment.
-    if (isSent) return settle(adapter, earlier, state)
+    // The earlier order was sent again, so its outcome is that of this payment. It may also be refused only because its
+    // authorisation has expired since: then the new one is sent.
+    if (isSent && state.kind !== 'refused') return settle(adapter, earlier, state)
+    isSent = false
     const outcome = await settleEarlier(adapter, payment, earlier, state)
     if (outcome) return outcome
     if (state.kind === 'undetermined' && takesOne(adapter)) rival = earlier
