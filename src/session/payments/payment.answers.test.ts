@@ -1,6 +1,7 @@
 import {readdirSync} from 'node:fs'
 import {join} from 'node:path'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {showWaiting} from '@/design/waiting'
 import {credentials} from '@/network/credentials'
 import {DeviceBloc} from '@/platform/device'
 import {dropUser} from '../perUser'
@@ -734,6 +735,8 @@ async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<
     [`h: no news for ${seconds} s`, !isAccepted && !away && seconds > (adapter.secondsToAccept ?? 35)],
     // The pump, which this network lacks, would respond sooner than after 8 s.
     [`i: ${outcome?.kind} after ${waited} s`, !!story.isPaidSoon && (outcome?.kind !== 'paid' || waited > 25)],
+    // The request may last longer than the payment.
+    ['j: a request covers the page', vi.mocked(showWaiting).mock.calls.length > 0],
     ['the entry in "backEnds" is wrong', story.when === 'all is well' && outcome?.kind !== 'paid'],
   ]
   await openPayments().end(() => true)
@@ -753,6 +756,7 @@ const adapters = modules
   .filter(isAdapter)
   .map(([name, adapter]) => [name.replace(ending, ''), adapter] as const)
 
+vi.mock('@/design/waiting', () => ({showWaiting: vi.fn(() => () => {}), endWaits: () => {}}))
 // The wallet's encryption has tests of its own, and is slow.
 vi.mock('@/network/wallet/envelope', () => ({
   newEnvelopeHeader: () => ({}),

@@ -13,7 +13,7 @@ import {fetchShipmentDetail} from './receipt/shipmentDetailApi'
 export type Refusal = {reason: 'notStarted' | 'noBalance' | 'declined' | 'failed'; message: string}
 
 export async function startShipmentPayment(body: Record<string, unknown>): Promise<OrderEvidence<never, Refusal>> {
-  const answer = await askCourier('motorpagoenvios_inicio_post', body, done, {showLoader: true})
+  const answer = await askCourier('motorpagoenvios_inicio_post', body, done)
   return readOrderResponse(answer, ({message}) => ({reason: 'notStarted', message}))
 }
 

@@ -1,6 +1,7 @@
 import {returnToRoute} from '@/design/navigation'
 import {pageInFront} from '@/design/pageHandle'
 import {ask, type Question} from '@/design/questions'
+import {showWaiting} from '@/design/waiting'
 import {generateTransactionId} from '@/network/transactionId'
 import {AmplitudService} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
@@ -91,6 +92,7 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
   }
   const id = generateTransactionId()
   const page = pageInFront()
+  const stopWaiting = showWaiting()
   const end = await payOnce(shipmentAdapter, {
     // Named after the bag, because each bag is only paid once.
     what: `envio:${draft.bag!.orderId}`,
@@ -105,9 +107,10 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
       else if (state.kind === 'taken' || state.kind === 'paid') report('OK')
       if (waiting || state.kind === 'refused') return
       waiting = ask(() => <PaymentProcessingPage isPaidByReceiver={isPaidByReceiver} />, 'page')
+      stopWaiting()
       logShippingView(288, 'procPago', 'Procesamiento de pago')
     },
-  })
+  }).finally(stopWaiting)
   // Also reports an order to which no response has arrived.
   if (wasSent) report('')
   if (!(await page.isBackInFront())) return

@@ -79,7 +79,7 @@ export const onlinePurchaseAdapter: PaymentAdapter<
   async post({decision}, id, pin) {
     const request = {id_transaccion_auth: id, estado_autenticacion: decision}
     const refusals = ['500']
-    const options = {showLoading: true, pin, follows: {refusals}}
+    const options = {pin, follows: {refusals}}
     const answer = await askGateway('tarjetasauth_autenticacion_post', request, evidenceOf(id), options)
     if (answer.kind !== 'answer') return readOrderResponse(answer, ({message}) => message, {refuses: refusals})
     return answer.data.kind === 'nothing' ? {kind: 'taken'} : answer.data

@@ -1,3 +1,4 @@
+import {showWaiting} from '@/design/waiting'
 import {payOnce} from '@/session/payments/payment'
 import {requestPinFromUser} from '@/features/pin'
 import {leaveIfClosed} from '../../changeWallet'
@@ -34,7 +35,7 @@ export async function sendPurchaseDecision(purchase: OnlinePurchase, decision: P
     words: `${merchant} ${monto}, ${decision === 'APROBADA' ? 'autorizada' : 'rechazada'}`,
     price: 'fixed',
     pin,
-  })
+  }).finally(showWaiting())
   if (outcome.kind === 'unsent') return {kind: 'cancelled'}
   if (outcome.kind === 'paid') return {kind: 'decided', purchase: {...purchase, ...outcome.receipt}}
   if (outcome.kind === 'refused') return {kind: 'refused', reason: outcome.refusal}
