@@ -174,6 +174,15 @@ test('a link to the last charge leaves the page with the connectors as it is', a
   expect([connectors.step, ambrel().step]).toEqual(['connectors', 'paid'])
 })
 
+test.each([
+  ['pending', 'paymentPending'],
+  ['payed', 'finished'],
+] as const)('a link to a finished charge whose payment is "%s" shows the step "%s"', async (payment, step) => {
+  tell({state: 'closed', payment})
+  await ambrel().resumeFinishedCharge()
+  expect(ambrel().step).toBe(step)
+})
+
 test('a link to a charge whose page is open leads to that page, where it is still being ended', async () => {
   tell({state: 'charging'})
   await begin()

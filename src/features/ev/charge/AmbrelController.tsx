@@ -161,6 +161,9 @@ export class AmbrelController {
 
   async resumeFinishedCharge() {
     const controller = await this.recallLastCharge()
+    const session = controller?.charge.session
+    // The page may be the one on which the user is about to pay the charge.
+    if (session && stageOf(session) === 'owed') return controller.show('paymentPending')
     controller?.show('finished')
   }
 
