@@ -14,7 +14,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('afterAbsence runs when the user returns after a load of fuel, not after a glance at another app', async () => {
+test('afterAbsence runs when the user returns after a load of fuel, not after a glance at another app, unless they have set the clock back', async () => {
   await become('paused')
   vi.advanceTimersByTime(20_000)
   await become('resumed')
@@ -27,4 +27,9 @@ test('afterAbsence runs when the user returns after a load of fuel, not after a 
   await become('inactive')
   await become('resumed')
   expect(refresh).toHaveBeenCalledOnce()
+
+  await become('paused')
+  vi.setSystemTime(Date.now() - 3_600_000)
+  await become('resumed')
+  expect(refresh).toHaveBeenCalledTimes(2)
 })

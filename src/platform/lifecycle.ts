@@ -20,9 +20,11 @@ let returnedAt = -Infinity
 
 afterLifecycleChange.add(state => {
   if (state === 'paused') leftAt = Date.now()
-  if (state !== 'resumed') return
-  if (Date.now() - leftAt >= minAbsenceMs) void afterAbsence.run()
-  if (isInBackground()) returnedAt = Date.now()
+  if (state !== 'resumed' || !isInBackground()) return
+  const absenceMs = Date.now() - leftAt
+  // A negative time means that the phone's clock was set back: the real one is unknown.
+  if (absenceMs < 0 || absenceMs >= minAbsenceMs) void afterAbsence.run()
+  returnedAt = Date.now()
   leftAt = Infinity
 })
 

@@ -79,6 +79,8 @@ test('a refused session is reported at once, and the phone registers again after
   request.mockImplementation(async () => new Response('{}', {status: 401}))
   expect(await registerDevice()).toBe('refused')
   forgetCredentials()
+  // A user who sets the phone's clock back waits no longer than others.
+  vi.setSystemTime(Date.now() - 86_400_000)
   const registration = registerDevice()
   await vi.advanceTimersByTimeAsync(2900)
   expect(request).toHaveBeenCalledTimes(1)

@@ -3,6 +3,7 @@ import {credentials} from '@/network/credentials'
 import {AppConfig, paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askPath} from '@/network/operation'
+import {restOf} from '@/network/poll'
 import {FBAppEvents, firebaseGenericTag, setDeviceIdUserProperty} from '@/platform/analytics'
 import {DeviceBloc, deviceMap, getDeviceId} from '@/platform/device'
 import {hasJustReturned} from '@/platform/lifecycle'
@@ -37,8 +38,8 @@ const pauseBetweenTries = 400
  * probably still valid; without one they fail.
  */
 const maxHoldMs = {withSession: 3000, withoutSession: 15_000}
-/** Milliseconds since 1970. No caller can send a registration before this time. */
-let restsUntil = 0
+/** No caller can send a registration until `pauseAfterRefusal` has passed since then. */
+let refusedAt = new Date(0)
 
 const pushTokenPreference = 'kPushToken'
 
@@ -106,7 +107,8 @@ async function register(): Promise<Registration> {
   if (!hadSession) await loadSessionKeys()
   if (await hasUselessSecret()) return 'refused'
   for (let refusals = 0; refusals < maxRefusals; refusals++) {
-    if (Date.now() < restsUntil) await pause(restsUntil - Date.now())
+    const rest = restOf(pauseAfterRefusal, refusedAt)
+    if (rest) await pause(rest)
     const clientSecret = generateRequestSecret(20)
     const {body, sendsSecret} = await registrationRequest(clientSecret)
     const answer = await askPath(paths.registerDevice, body, session, {
@@ -115,7 +117,7 @@ async function register(): Promise<Registration> {
       handlesSignOut: true,
     })
     if (answer.kind === 'refused' && answer.isSignedOut) {
-      restsUntil = Date.now() + pauseAfterRefusal
+      refusedAt = new Date()
       if (!sendsSecret) return 'refused'
       await clearStoredSessionKeys()
       continue

@@ -16,6 +16,7 @@ afterEach(async () => {
 test.each([
   ['visible after 59 seconds', 59, data],
   ['hidden after 60', 60, undefined],
+  ['hidden after the phone’s clock was set back', -3600, undefined],
 ])('the data of a card are hidden while the app is in the background, and on return %s', async (_, seconds, left) => {
   await cardSecrets().show(data)
   await afterLifecycleChange.run('inactive')

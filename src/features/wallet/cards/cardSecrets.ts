@@ -42,7 +42,9 @@ class ShownCardSecrets {
   /** Hides the data when the user comes back after more than a minute. */
   async checkCardSensitiveData() {
     const shownAt = Number((await preferences.read(shownAtKey)) ?? NaN)
-    if (!(Date.now() - shownAt < secondsInSight * 1000)) this.hide()
+    const shownMs = Date.now() - shownAt
+    // A negative time means that the phone's clock was set back: the real one is unknown.
+    if (!(shownMs >= 0 && shownMs < secondsInSight * 1000)) this.hide()
   }
 
   async follow(state: LifecycleState) {
