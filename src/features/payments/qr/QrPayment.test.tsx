@@ -106,6 +106,26 @@ test('the wallet authorises the full price, and without its authorisation no ord
   expect(sendQrPayment).not.toHaveBeenCalled()
 })
 
+const saleOf = (pesos: number) => {
+  const known = sale({autorizador_fidelidad: false})
+  return {sale: {...known, data_venta: {...known.data_venta, monto_venta: pesos + 500, total_pago: pesos}}}
+}
+test.each([
+  ['costs more by now', saleOf(13_500), 0, 13_500],
+  ['costs less by now', saleOf(3500), 0, 3500],
+  ['can’t be read again', {error: {message: ''}}, 0, 8500],
+  // An earlier order may have paid it: the response to this one tells.
+  ['is refused when it is read again', {error: {code: 1, message: 'Esta venta ya fue pagada.'}}, 1, 8500],
+])('a sale that %s is paid only as the user has seen it', async (_, now, orders, total) => {
+  const payment = await checkout({autorizador_fidelidad: false})
+  vi.mocked(fetchQrSale).mockResolvedValue(now)
+  vi.mocked(sendQrPayment).mockResolvedValue({kind: 'refused', refusal: {code: 1, message: ''}})
+  vi.mocked(askQrPayment).mockResolvedValue({kind: 'refused', refusal: {code: 1, message: ''}})
+  await payment.pay()
+  expect(sendQrPayment).toHaveBeenCalledTimes(orders)
+  expect(payment).toMatchObject({step: {kind: orders ? 'refused' : 'checkout'}, total})
+})
+
 test('a coupon can’t be used while its price could not be loaded', async () => {
   const payment = await checkout()
   vi.mocked(askSalePrice).mockResolvedValue({kind: 'lost'})

@@ -1,6 +1,7 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {tellFailure} from '@/network/change'
 import {userDataState} from '@/session/appState'
+import {tellTotalChanged} from '@/session/payments/earlierPayment'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import type {LastMessage} from '@/session/payments/followPayment'
 import {payOnce, type OutcomeOfOne} from '@/session/payments/payment'
@@ -47,6 +48,12 @@ type Step =
   | {kind: 'refused'; error: QrPaymentError; wasStarted: boolean}
   /** It is still unknown whether the payment has succeeded. */
   | ({kind: 'unclear'} & LastMessage)
+
+/** Without a response by then, the user can try again. */
+const maxConfirmSeconds = 15
+
+const costsTheSame = ({data_venta: one}: QrSale, {data_venta: other}: QrSale) =>
+  one.monto_venta === other.monto_venta && one.total_pago === other.total_pago
 
 /** Has code 1, because the page only shows the message with this code. */
 const methodsUnknown = {code: 1, message: 'No pudimos cargar tus tarjetas. Inténtalo nuevamente.'}
@@ -240,9 +247,24 @@ export class QrPayment {
     this.tell(sale, outcome)
   }
 
-  private async confirmPrice() {
+  /**
+   * Returns the price right before the order, which names no total: the merchant would be paid whatever the sale costs by
+   * then. If that has changed, shows the new sale, and nothing is paid.
+   */
+  private async confirmPrice(): Promise<number | undefined> {
+    const {sale} = this
+    const answer = await fetchQrSale(this.qrId, maxConfirmSeconds)
+    // A refusal has a code: the merchant then refuses the order for the same reason, or it is paid already.
+    if ('error' in answer && answer.error.code === undefined) {
+      await tellFailure({kind: 'lost'})
+      return undefined
+    }
+    const hasChanged = 'sale' in answer && !!sale && !costsTheSame(answer.sale, sale)
+    if (hasChanged) runInAction(() => (this.sale = answer.sale))
     await this.fetchPrice(false)
-    return this.total
+    if (!hasChanged) return this.total
+    if (!this.hasPriceFailed) tellTotalChanged()
+    return undefined
   }
 
   /** Requests the payment's state, and pays nothing. */

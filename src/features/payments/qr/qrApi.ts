@@ -16,8 +16,8 @@ const ask = (path: string, method: 'GET' | 'POST', body: Json = {}, timeout = 12
 const outcomeOf = ({jsonResponse}: ApiResponse) => readOutcome(jsonResponse.data)?.cod_respuesta
 const readOutcome = optional(record({cod_respuesta: whole}))
 
-export async function fetchQrSale(qrId: string): Promise<{sale: QrSale} | {error: QrPaymentError}> {
-  const answer = await ask(`${paths.qrPaymentRead}?qr_id=${encodeURIComponent(qrId)}`, 'GET')
+export async function fetchQrSale(qrId: string, timeout = 120): Promise<{sale: QrSale} | {error: QrPaymentError}> {
+  const answer = await ask(`${paths.qrPaymentRead}?qr_id=${encodeURIComponent(qrId)}`, 'GET', {}, timeout)
   if (answer.hasError) return {error: {message: ''}}
   const code = outcomeOf(answer)
   if (code !== 0) return {error: {code, message: messageOf(answer.jsonResponse)}}
