@@ -55,10 +55,11 @@ export const OrderScreen = observer(function OrderScreen({
 }: {
   route: {params: {order: StoreOrder; isNew?: boolean}}
 }) {
-  const {order, isNew} = route.params
+  const {order: opened, isNew} = route.params
   // After a payment the cart is new and empty, so the back button leads to the home of the store.
   const leave = () => (isNew ? showStoreHome() : closeRoute())
-  const {value: latest = order, hasFailed, answeredAt, load} = useFollowedOrder(order)
+  // The store may also change the products and the total, for example when something has run out.
+  const {value: order = opened, hasFailed, answeredAt, load} = useFollowedOrder(opened)
   const {ventaData: sale, pagoData: payment, respuestaAutorizadorPago: card, ubicacionData: store} = order
   const method = [card.tipoTarjetaCredito, card.ultimos4Digitos].filter(text => text).join(' ')
   const isSelfService = sale.items.some(({categoriaId}) => categoriaId === selfServiceCategory)
@@ -84,7 +85,7 @@ export const OrderScreen = observer(function OrderScreen({
         <OrderCode order={order} />
         {isSelfService && <SelfServiceNotice />}
         <Outdated of={{hasFailed, answeredAt, load, isLoading: false}} />
-        {isPrepared(order) && <OrderProgress order={latest} />}
+        {isPrepared(opened) && <OrderProgress order={order} />}
         <View>
           <View style={[styles.row, styles.heading]}>
             <Text style={[bodyTextStyle14(kitNavyText), styles.grows]}>Tu pedido</Text>
