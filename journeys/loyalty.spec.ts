@@ -29,7 +29,7 @@ test('points are exchanged for a coupon only once after a lost response', async 
   await customer.see('Este código es tuyo')
   await customer.tap('Entendido')
   await expect(page.getByRole('alert')).toHaveText('Este código es tuyo')
-  await customer.fill('Ingresa tu código', 'brio2026')
+  await customer.fill('Ingresa tu código', 'brio 2026 ')
   await backend.fail({operation: 'CANJE_POST', kind: 'lose'})
   await customer.tap('Confirmar')
   await customer.see('¡Tu cupón está listo!')

@@ -44,7 +44,8 @@ test('a user who does not allow the camera types the code', {tag: '@permission'}
   // The scanner is still open, and the field has kept its text.
   await toggle.click()
   await expect(code).toHaveValue('short')
-  await code.fill('shorter')
+  // A code that is printed in groups.
+  await code.fill('sho rter ')
   await customer.tap('Continuar')
   await customer.see('¿Intentando comprar?')
   await customer.tap('Aceptar')

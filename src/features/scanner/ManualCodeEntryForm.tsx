@@ -26,6 +26,8 @@ export const ManualCodeEntryForm = observer(function ManualCodeEntryForm({
           label="Ingrese el código"
           value={manualCode}
           onChange={controller.type}
+          // Codes are often printed or copied in groups.
+          allowed={/\S/}
           maxLength={options.maxCodeLength ?? 9}
           capitalize="none"
           autoComplete="off"

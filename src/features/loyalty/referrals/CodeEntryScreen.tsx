@@ -110,6 +110,8 @@ const CodeField = observer(function CodeField({entry, label, onSubmit}: CodeFiel
         ref={input}
         value={typedCode}
         onChange={type}
+        // Some keyboards write a space after each word.
+        allowed={/\S/}
         aria-label={label}
         placeholder="Código"
         placeholderTextColor={kitDisabledText}
