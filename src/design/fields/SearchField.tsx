@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitButtonBlue, kitDisabledText, kitNavyText, kitOptionBorder} from '../palette'
+import {kitBlue, kitButtonBlue, kitGreyText, kitNavyText, kitOptionBorder} from '../palette'
 import {Picture} from '../Picture'
 import {Tap} from '../Tap'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '../text'
@@ -11,7 +11,7 @@ export function SearchPlaceholder({text, onPress}: {text: string; onPress: () =>
   return (
     <Tap onPress={onPress} style={styles.search}>
       <Picture name="search-icon.svg" width={20} height={20} />
-      <Text style={bodyTextStyle14(kitDisabledText)}>{text}</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>{text}</Text>
     </Tap>
   )
 }
@@ -53,7 +53,7 @@ export function SearchField({
         maxLength={maxLength}
         onSubmitEditing={() => void onSubmit?.()}
         placeholder={hint}
-        placeholderTextColor={kitDisabledText}
+        placeholderTextColor={kitGreyText}
         aria-label={label}
         autoFocus={autoFocus}
         onFocus={() => onUse?.(true)}
@@ -71,7 +71,7 @@ export function SearchField({
 /** Says that a search has no results. */
 export function NothingFound({query}: {query: string}) {
   return (
-    <Text role="status" style={captionTextStyle12(kitDisabledText)}>
+    <Text role="status" style={captionTextStyle12(kitGreyText)}>
       No hay resultados para <Text style={{color: kitNavyText}}>{`"${query}"`}</Text>
     </Text>
   )

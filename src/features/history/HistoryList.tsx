@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {HistoryLoadingCard} from '@/design/lists/HistoryLoadingCard'
 import {Nothing} from '@/design/notices/Nothing'
 import {Retry} from '@/design/notices/Retry'
-import {kitCardBorder, kitDisabledText, kitWhite} from '@/design/palette'
+import {kitCardBorder, kitDisabledText, kitGreyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {bodyTextStyle14} from '@/design/text'
 import type {MonthEntries} from './months'
@@ -58,7 +58,7 @@ function HistoryEndNote({isComplete}: {isComplete: boolean}) {
   return (
     <View style={styles.end}>
       <Picture name="lib/assets/gray_wallet.png" width={40} height={40} />
-      <Text style={bodyTextStyle14(kitDisabledText)}>
+      <Text style={bodyTextStyle14(isComplete ? kitDisabledText : kitGreyText)}>
         {isComplete ? 'Por el momento no tienes más\ncompras.' : 'No pudimos mostrar todas tus\ntransacciones.'}
       </Text>
     </View>

@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
-import {kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {kitDoneGreen, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {bodyTextStyle14, mediumTextStyle, titleTextStyle16} from '@/design/text'
 import type {AnyText} from '@/values/records'
 import {pesos} from '@/values/thousands'
@@ -37,11 +37,9 @@ export const CheckoutSummary = ({rows}: {rows: SummaryRow[]}) => (
   </View>
 )
 
-const green = '#0E8A4F'
-
 const looks = {
   plain: () => bodyTextStyle14(kitGreyText),
-  discount: () => mediumTextStyle(green),
+  discount: () => mediumTextStyle(kitDoneGreen),
   total: () => titleTextStyle16(kitNavyText),
 }
 

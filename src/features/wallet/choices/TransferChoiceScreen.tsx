@@ -1,8 +1,7 @@
 import {observer} from 'mobx-react-lite'
-import {kitErrorRed} from '@/design/palette'
+import {kitDoneGreen, kitErrorRed} from '@/design/palette'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {openPayAndCharge} from '../charges/openCharges'
-import {inGreen} from '../colors'
 import {pendingPayments} from '../charges/messages/MessagesStore'
 import {checkTransferOnboarding} from '../transfers/openTransfers'
 import {logPayAndChargeView} from '../walletEvents'
@@ -20,7 +19,9 @@ export const TransferChoiceScreen = observer(function TransferChoiceScreen() {
     <ChoiceScreen title="Elige cómo transferir tu dinero">
       <ChoiceCard
         badge={
-          count === undefined ? undefined : {text: pendingPaymentsText(count), color: count < 1 ? inGreen : kitErrorRed}
+          count === undefined
+            ? undefined
+            : {text: pendingPaymentsText(count), color: count < 1 ? kitDoneGreen : kitErrorRed}
         }
         title={'Cobra y paga entre\nusuarios Orvel Pay'}
         subtitle="Más rápido"

@@ -1,4 +1,4 @@
-import {inGreen} from '../colors'
+import {kitDoneGreen} from '@/design/palette'
 import {defaultLimits} from '../walletData'
 import {wallet} from '../WalletStore'
 
@@ -8,4 +8,4 @@ export function cashLimit(way: 'abonoEfectivo' | 'retiroEfectivo') {
   return maximo < 1 ? defaultLimits[way].maximo : maximo
 }
 
-export const recommended = {text: 'Recomendado', color: inGreen}
+export const recommended = {text: 'Recomendado', color: kitDoneGreen}

@@ -1,11 +1,20 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {openRoute} from '@/design/navigation'
-import {kitBlack, kitBlue, kitGreyText, kitNavyText, markAmber, warningGround, withOpacity} from '@/design/palette'
+import {
+  kitBlack,
+  kitBlue,
+  kitDoneGreen,
+  kitGreyText,
+  kitNavyText,
+  markAmber,
+  warningGround,
+  withOpacity,
+} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle, struckThrough} from '@/design/text'
 import {pesos} from '@/values/thousands'
-import {inGreen, paleGreen, waitingAmber} from '../colors'
+import {paleGreen, waitingAmber} from '../colors'
 import type {WalletMovement} from '../walletData'
 import {isRefundInProcess, isReversed, isVoid, lookOf, type MovementLook} from './movementKinds'
 
@@ -63,7 +72,10 @@ function MovementRow({movement}: {movement: WalletMovement}) {
         <Text style={[captionTextStyle12(waitingAmber), styles.chip]}>En proceso</Text>
       ) : (
         <Text
-          style={[mediumTextStyle(isIn && !isGone ? inGreen : withOpacity(kitBlack, 0.9)), isGone && struckThrough]}
+          style={[
+            mediumTextStyle(isIn && !isGone ? kitDoneGreen : withOpacity(kitBlack, 0.9)),
+            isGone && struckThrough,
+          ]}
         >
           {`${mark}${pesos(movement.transaccionMonto)}`}
         </Text>
