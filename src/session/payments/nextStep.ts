@@ -143,10 +143,9 @@ const isRepeatable = ({adapter, isPaying}: PaymentFacts<unknown, unknown>) => is
 function timeOfRepetition(facts: PaymentFacts<unknown, unknown>, end: number): number {
   const {evidence, orders, refused} = facts
   if (!isRepeatable(facts) || refused || facts.isSurelyTaken) return Infinity
-  // An order whose request hangs is repeated once, unless the back end says that it works on it.
-  const open = orders.filter(({response}) => !response).length
+  // An order whose request hangs is repeated, too, unless the back end may be working on it.
   const mayWork = evidence.kind === 'nothing' && !!(evidence.noResponse || evidence.isInProcess)
-  if (open > 1 || (open && mayWork)) return Infinity
+  if (facts.hasOpenOrder && mayWork) return Infinity
   const order = orders.at(-1)
   // As soon as the connection is back, a lost order can be repeated.
   if (!order || (facts.wasCutOff && !facts.isSilent && orders.length <= maxRepetitions)) return 0

@@ -95,6 +95,8 @@ type Step =
 type Bank = 'yes' | 'no' | 'never'
 
 type Chosen = {choice: string; want: number}
+/** `isSent`: its order belongs to the wish for which it was sent, whatever the user wants later. */
+type Tap = {want: number; isSent?: boolean}
 type Order = Chosen & {
   id: string
   sentAt: number
@@ -138,7 +140,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
   let wokeAt = 0
   let stuckSince = 0
   /** State of the running app, which is lost when the app is closed. */
-  let app = {waiting: 0, paying: 0, taps: new Set<{want: number}>(), isUnclear: false}
+  let app = {waiting: 0, paying: 0, taps: new Set<Tap>(), isUnclear: false}
 
   /** Some promises leave out orders that arrive so late: the app can't wait that long for them. */
   const isTooLate = ({sentAt, arrivesAt}: Order) => arrivesAt - sentAt > 60 * second
@@ -192,7 +194,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
   }
 
   const begin = () => {
-    const own = {want}
+    const own: Tap = {want}
     const here = app
     here.waiting++
     here.taps.add(own)
@@ -282,7 +284,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
       // A user who insists accepts a second payment: it is a new wish.
       if (insists) {
         want++
-        for (const one of here.taps) one.want = want
+        for (const one of here.taps) if (!one.isSent) one.want = want
       }
       return !!insists
     })
@@ -295,6 +297,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
       const times = {sentAt: time(), arrivesAt, endsAt: arrivesAt + bank.after}
       const order: Order = {id, choice, want: own.want, ...times, says: bank.says, state: 'sent'}
       orders.push(order)
+      own.isSent = true
       const isBusy = connection.orders === 'busy'
       return call<OrderEvidence<Order, string>>(timing, () => {
         receive()

@@ -160,6 +160,24 @@ test('a user who asks for the state without a connection is back on their page a
   expect(Date.now() - askedAt).toBeLessThan(6000)
 })
 
+test.each<[string, Said, Said[]]>([
+  ['has accepted the order', running, [{kind: 'nothing'}, paid]],
+  ['says that it works on the order', silent, [running, paid]],
+])('a user who asks for the state waits for the end if the back end %s', async (_, first, states) => {
+  await run(pay(answer(first), payment()))
+  expect(await run(askAgain(answer(...states), 'cuenta:1'))).toMatchObject(paid)
+})
+
+test('after a restart the state is requested with what the back end returned for the order', async () => {
+  const post = async () => ({kind: 'taken', handle: 'process 7'}) as const
+  void pay({...sale(running), post}, payment())
+  await vi.advanceTimersByTimeAsync(1500)
+  closeApp()
+  const ask = vi.fn(async () => paid)
+  expect(await run(recall({...sale(paid), ask}, 'cuenta:1'))).toMatchObject(paid)
+  expect(ask).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({handle: 'process 7', isTaken: true}), undefined)
+})
+
 test('as long as a lost order may have paid, the user reads why the repeated one was refused', async () => {
   const unclear = {kind: 'running', message: 'Ya recibimos esta operación'}
   expect(await run(pay(sale(silent, unpaid, repeated, unpaid), payment()))).toEqual(unclear)
@@ -475,8 +493,25 @@ test.each<[string, Said[], string]>([
   await run(recall(answer(running), 'cuenta:1', {seconds: 0}))
   expect(calls).toEqual([asked])
   expect(await run(pay(answer(paid), payment()))).toMatchObject({kind: 'earlier', paid: {receipt: 'r'}})
-  expect(calls).toEqual(['ask id-1'])
+  expect(calls).toEqual([asked])
 })
+
+test.each<[string, boolean, string[]]>([
+  ['repeats the first order', true, ['ask id-2', 'ask id-1', 'Visa id-1']],
+  ['sends nothing', false, ['ask id-2']],
+])(
+  'after another amount is unclear, too, the first one is only paid if the user insists: it %s',
+  async (_, insists, expected) => {
+    await run(pay(answer(silent), payment()))
+    vi.mocked(wantsAnother).mockResolvedValueOnce(true)
+    await run(pay(answer(notFound, silent), payment(other)))
+    vi.mocked(wantsAnother).mockResolvedValueOnce(insists)
+    const end = await run(pay(answer(notFound, notFound, paid), payment()))
+    expect(end).toMatchObject({kind: insists ? 'paid' : 'earlier'})
+    expect(calls).toEqual(expected)
+    expect(wantsAnother).toHaveBeenLastCalledWith('$9.000')
+  },
+)
 
 test.each([
   ['is still followed', 0],

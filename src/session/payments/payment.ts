@@ -146,9 +146,12 @@ async function begin<Order, Receipt, Refusal>(
   }
   const options = {clock, pin, onState, agree}
   let rival: Attempt | undefined
+  let isDecided = false
   for (const earlier of await findEarlier<Order>(payment)) {
     if (!isSamePerson()) return {kind: 'running'}
     const isAlike = areAlike(earlier, payment)
+    // The user wants another one, whatever becomes of those before.
+    if (isDecided && !isAlike) continue
     if (isAlike) openPayments().noteFollowed(earlier)
     const follow = isAlike ? options : {clock, pin, isBrief: true, seconds: maxBriefMs / 1000}
     const state = await followPayment(adapter, earlier, follow)
@@ -156,12 +159,10 @@ async function begin<Order, Receipt, Refusal>(
     // The earlier order was sent again, so its outcome is that of this payment. It may also be refused only because its
     // authorisation has expired since: then the new one is sent.
     if (isSent && state.kind !== 'refused') return settle(adapter, earlier, state)
-    isSent = false
     const outcome = await settleEarlier(adapter, payment, earlier, state)
     if (outcome) return outcome
     if (state.kind === 'undetermined' && takesOne(adapter)) rival = earlier
-    // The user wants another one, whatever becomes of those before.
-    if (state.kind !== 'refused' && state.kind !== 'notFound') break
+    isDecided = state.kind !== 'refused' && state.kind !== 'notFound'
   }
   if (!isSamePerson()) return {kind: 'running'}
   const id = payment.id || generateTransactionId()
@@ -172,11 +173,14 @@ async function begin<Order, Receipt, Refusal>(
   return isSamePerson() ? settle(adapter, attempt, state) : {kind: 'running'}
 }
 
-/** Returns the open payments of the same item: first the one with the same choice, then the latest. */
+/**
+ * Returns the open payments of the same item, the latest first. The one with the same choice is the last: when that was
+ * sent, the user had decided about those before.
+ */
 async function findEarlier<Order>(payment: Chosen & {what: string}): Promise<Sent<Order>[]> {
   const open = (await openPayments().findAll(payment.what)) as Sent<Order>[]
-  const [alike] = open.filter(earlier => areAlike(earlier, payment))
-  return alike ? [alike, ...open.filter(earlier => earlier !== alike)] : open
+  const alike = open.findIndex(earlier => areAlike(earlier, payment))
+  return alike < 0 ? open : open.slice(0, alike + 1)
 }
 
 /** Whether the back end takes only one of two orders for the same item. */

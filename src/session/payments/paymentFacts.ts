@@ -128,8 +128,8 @@ export class PaymentFacts<Receipt, Refusal> {
     const order = this.orders.at(-1)
     // A server may list an order only after it has responded to it.
     if (order && evidence.kind === 'nothing' && evidence.notFound && !this.hasOpenOrder) order.denials++
-    if (evidence.kind !== 'refused' || this.adapter.idOf !== 'item' || !this.attempt.isTaken || this.refused) return
-    if (this.mayRivalPay && !this.mayLostPay) this.noteRefusal(evidence, true)
+    const isOfBank = evidence.kind === 'refused' && this.attempt.isTaken && !this.mayLostPay
+    if (isOfBank && this.mayRivalPay) this.noteRefusal(evidence, true)
   }
 
   private noteRefusal(evidence: PaymentRefused<Refusal>, isOfBank: boolean) {
