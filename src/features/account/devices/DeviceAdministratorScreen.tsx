@@ -58,7 +58,7 @@ function AccessLists({access: {sesiones, conexiones}}: {access: LinkedAccess}) {
           onPress={() => showSession(session)}
         />
       ))}
-      {!sesiones.length && <Nothing picture="devices_placeholder.svg" text="Sin dispositivos vinculados" />}
+      {!sesiones.length && <EmptyList picture="devices_placeholder.svg" text="Sin dispositivos vinculados" />}
       {scaledDimension(1)}
       <Heading size={16} style={styles.heading}>
         Tus conexiones con aplicaciones y servicios de terceros
@@ -74,7 +74,7 @@ function AccessLists({access: {sesiones, conexiones}}: {access: LinkedAccess}) {
         />
       ))}
       {!conexiones.length && (
-        <Nothing picture="connections_placeholder.svg" text="Sin conexiones ni servicios de terceros" />
+        <EmptyList picture="connections_placeholder.svg" text="Sin conexiones ni servicios de terceros" />
       )}
     </View>
   )
@@ -112,7 +112,7 @@ function Row({icon, title, subtitle, onPress}: RowProps) {
   )
 }
 
-function Nothing({picture, text}: {picture: string; text: string}) {
+function EmptyList({picture, text}: {picture: string; text: string}) {
   return (
     <View style={styles.nothing}>
       <Picture name={picture} height={96} />

@@ -42,10 +42,10 @@ export function ReceiptMilesBanner({firstName}: {firstName: string}) {
 
 export function ReceiptNoPointsNotice() {
   return (
-    <Notice>
+    <NoPointsCard>
       {useLines('Esta compra no acumuló puntos Brio. Para mayor\ninformación, revisa los ')}
       <InlineLink text="términos y condiciones." link={AppConfig.loyaltyTermsUrl} />
-    </Notice>
+    </NoPointsCard>
   )
 }
 
@@ -56,19 +56,19 @@ export function ReceiptNoPointsNotice() {
 export function ReceiptNoPointsStatusNotice({status}: {status: TransactionStatusCode}) {
   const {shown, dialled} = AppConfig.supportPhone
   return status === 'fraud' ? (
-    <Notice>
+    <NoPointsCard>
       {'Esta compra no acumuló puntos Brio. Para mayor información, revisa los '}
       <InlineLink text="términos y condiciones." link={AppConfig.appTermsUrl} />
-    </Notice>
+    </NoPointsCard>
   ) : (
-    <Notice>
+    <NoPointsCard>
       {'Esta compra no acumuló puntos Brio. ¿Tienes dudas?, llama al '}
       <InlineLink text={shown} link={`tel:${dialled}`} />
-    </Notice>
+    </NoPointsCard>
   )
 }
 
-function Notice({children}: {children: ReactNode}) {
+function NoPointsCard({children}: {children: ReactNode}) {
   return (
     <View style={[styles.card, styles.notice]}>
       <Picture name="info_circle.svg" width={24} height={24} color={kitGreyText} />
