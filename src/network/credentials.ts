@@ -1,3 +1,5 @@
+import {forgetReturn} from '@/platform/lifecycle'
+
 /** Access token and secret of the session, which sign all requests. */
 export const credentials = {
   accessToken: '',
@@ -15,6 +17,7 @@ let visits = 0
 /** Called when the user signs out or the session ends. */
 export function endVisit() {
   visits++
+  forgetReturn()
 }
 
 /** Returns a check for late responses: `false` once the user has signed out or the session has ended. */
@@ -28,6 +31,7 @@ let refusedSessions = 0
 /** Called when the app starts again, because the back end has refused the session. */
 export function noteRefusedSession() {
   refusedSessions++
+  forgetReturn()
 }
 
 /** Returns a check for polls: `false` once the back end has refused the session. */

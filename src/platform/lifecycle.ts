@@ -38,3 +38,8 @@ const wakingMs = 5000
  * that was reached in the background has to wait for it. `pauseMs` is the time between two requests.
  */
 export const hasJustReturned = (pauseMs = 0) => Math.abs(Date.now() - returnedAt) < pauseMs + wakingMs
+
+/** Called when the session ends: requests of its user are not repeated any more. */
+export function forgetReturn() {
+  returnedAt = -Infinity
+}

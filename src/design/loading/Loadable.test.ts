@@ -1,4 +1,5 @@
-import {beforeEach, expect, test} from 'vitest'
+import {beforeEach, expect, test, vi} from 'vitest'
+import {afterLifecycleChange, forgetReturn} from '@/platform/lifecycle'
 import {Failed, Loadable} from './Loadable'
 
 type Answer = string | undefined | Failed<string>
@@ -76,4 +77,25 @@ test('a response that arrives after `forget` is ignored', async () => {
   await answer('of the other month')
   await load
   expect(shown()).toEqual([undefined, false, false])
+})
+
+test.each<[string, () => unknown, number, string | undefined]>([
+  ['repeats a failed request until the phone is connected', () => {}, 4, 'connected'],
+  ['stops that when the session ends', forgetReturn, 1, undefined],
+])('a user who comes back to the app: it %s', async (_, happens, requests, value) => {
+  vi.useFakeTimers()
+  const fetch = vi.fn(async () => (fetch.mock.calls.length > 3 ? 'connected' : undefined))
+  const waking = new Loadable<string>(fetch)
+  await afterLifecycleChange.run('paused')
+  const load = waking.load()
+  await vi.advanceTimersByTimeAsync(0)
+  await afterLifecycleChange.run('resumed')
+  await vi.advanceTimersByTimeAsync(500)
+  expect([waking.isLoading, waking.hasFailed]).toEqual([true, false])
+  happens()
+  await vi.runAllTimersAsync()
+  expect(await load).toBe(!!value)
+  expect([waking.value, fetch.mock.calls.length]).toEqual([value, requests])
+  forgetReturn()
+  vi.useRealTimers()
 })

@@ -1,5 +1,7 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {hasJustReturned, isInBackground} from '@/platform/lifecycle'
 import {log} from '@/platform/log'
+import {pause} from '@/values/pause'
 
 export type Fetch<T, Reason = unknown> = () => Promise<T | undefined | false | Failed<Reason>>
 
@@ -7,6 +9,9 @@ export type Fetch<T, Reason = unknown> = () => Promise<T | undefined | false | F
 export class Failed<Reason> {
   constructor(readonly reason: Reason) {}
 }
+
+/** Milliseconds between two requests of a phone that has just woken up. */
+const wakingPauseMs = 1000
 
 /**
  * A value that is loaded from the back end. The last known value stays while it is loaded again, and when that fails.
@@ -67,7 +72,7 @@ export class Loadable<T, Reason = unknown> {
     const mine = ++this.asked
     const {changes} = this
     this.isLoading = true
-    const answer = await this.ask()
+    const answer = await this.askWhenConnected(mine)
     const isLatest = mine === this.asked
     const hasChanged = changes !== this.changes
     const isFailed = answer instanceof Failed
@@ -110,6 +115,18 @@ export class Loadable<T, Reason = unknown> {
     this.value = this.answeredAt = undefined
     this.isLoading = this.hasFailed = false
     this.reason = undefined
+  }
+
+  /** A phone that wakes up needs a moment to connect, and may report a failure before it reports the user's return. */
+  private async askWhenConnected(mine: number) {
+    let answer = await this.ask()
+    while (answer instanceof Failed && !answer.reason && (isInBackground() || hasJustReturned())) {
+      await pause(wakingPauseMs)
+      // Another request has replaced this one, or the session has ended.
+      if (mine !== this.asked || !hasJustReturned(wakingPauseMs)) break
+      answer = await this.ask()
+    }
+    return answer
   }
 
   private async ask(): Promise<{value: T} | Failed<Reason | undefined>> {

@@ -139,8 +139,9 @@ export class DestinationMap {
     return this.offer.load()
   }
 
-  /** Updates price and day of delivery when the user returns. */
+  /** Updates price and day of delivery when the user returns, and loads points that are still missing. */
   freshen() {
+    if (!this.collecting) void this.catalogue.load()
     return this.choice && this.offer.load()
   }
 
