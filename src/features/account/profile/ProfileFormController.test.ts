@@ -116,9 +116,11 @@ test('the form keeps its changes after a refusal, and when a link opens it again
   expect(form.name).toBe('Ana')
 })
 
-test('changes of another phone stay, unless the user changes the same field', async () => {
-  await open({}, {apellido: 'Soto Casada', genero: 2})
+test('changes of another phone stay, also those made while the form is open, unless the user changes the same field', async () => {
+  const elsewhere = {apellido: 'Soto Vidal', genero: 2}
+  await open({}, elsewhere)
   form.typeName('Anita')
+  elsewhere.apellido = 'Soto Casada'
   await form.saveProfile()
   expect(sent()).toEqual([{nombre: 'Anita', apellido: 'Soto Casada'}])
 })

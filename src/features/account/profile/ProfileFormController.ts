@@ -6,7 +6,7 @@ import {userDataState} from '@/session/appState'
 import {getBiometricPreference, saveBiometricsPreference} from '@/session/keys/biometricPreference'
 import {leaveService} from '@/session/home'
 import {perUser} from '@/session/perUser'
-import {awaitUserRecord, fetchUserRecord} from '@/session/userRecord'
+import {fetchAsyncHomeInfoFromAPI, fetchUserRecord} from '@/session/userRecord'
 import {yearMonthDay} from '@/values/dates'
 import {isAtLeast18YearsOld} from '@/values/inputChecks'
 import type {EmailNotVeriefiedMsgType, Gender} from '@/values/enumerations'
@@ -26,12 +26,10 @@ export class ProfileFormController {
   private biometrics: boolean | undefined = undefined
   /** How many of the form's pages are open. */
   private pages = 0
-  /** `isNew`: the user's record has been loaded since the form was opened. */
-  private record = {isNew: false}
   readonly emailValidation = new EmailValidation(this)
 
   constructor() {
-    makeAutoObservable<this, 'record'>(this, {emailValidation: false, record: false}, {autoBind: true})
+    makeAutoObservable(this, {emailValidation: false}, {autoBind: true})
   }
 
   /** Resets the form to the known record. If a link opens the form on top of itself, the typed text stays. */
@@ -39,9 +37,7 @@ export class ProfileFormController {
     if (this.pages++) return
     this.typed = {}
     this.emailValidation.resetEmailCode()
-    const record = {isNew: false}
-    this.record = record
-    void awaitUserRecord().then(() => (record.isNew = true))
+    fetchAsyncHomeInfoFromAPI()
     const biometrics = await getBiometricPreference()
     runInAction(() => (this.biometrics = biometrics))
   }
@@ -136,8 +132,9 @@ export class ProfileFormController {
       await showMessage({message: 'Para guardar, debes ser mayor de 18 años', primaryLabel: 'Aceptar'})
       return
     }
-    // Name and surname are always sent. Outdated ones would undo a change that was made on another phone.
-    const outcome = this.record.isNew ? 'taken' : await fetchUserRecord({showLoader: true})
+    // Name and surname are always sent. Outdated ones would undo a change that was made on another phone, perhaps while
+    // this form was open.
+    const outcome = await fetchUserRecord({showLoader: true})
     if (outcome === 'ended') return
     if (outcome === 'failed') return tellFailure(notMade, {message: notSaved})
     const changes = {
