@@ -1,4 +1,4 @@
-import {expect, people, test} from './journey'
+import {Customer, expect, people, test} from './journey'
 import {enterWallet, typePin} from './wallet'
 
 const pin = '271828'
@@ -61,3 +61,27 @@ test('a transfer is made only once after a lost response, however often the user
   await customer.see('$433.880')
   await expect(customer.page.getByText('$453.880')).toHaveCount(0)
 })
+
+test(
+  'the receipt of a withdrawal appears, and not the PIN page, although another tab was opened meanwhile',
+  {tag: '@tabs'},
+  async ({customer, backend, context}) => {
+    await customer.signIn(people.ana)
+    await enterWallet(customer, pin)
+    await customer.tap('Retirar')
+    await customer.tap(/^Retira a tu cuenta bancaria/)
+    await customer.tap(/^Mi cuenta sueldo/)
+    await customer.fill('Monto', '8000')
+    await customer.tap('Retirar')
+    await backend.pauseClock()
+    await customer.tap('Autorizar')
+    await typePin(customer, pin)
+    await customer.see('Estamos procesando tu operación')
+    const other = new Customer(await context.newPage(), backend)
+    await other.open()
+    await other.see('¿Qué quieres hacer hoy?')
+    await backend.hurry(5)
+    await customer.see('Retiro realizado')
+    await expect(customer.page.getByText('Ingresa tu PIN de seguridad')).toHaveCount(0)
+  },
+)

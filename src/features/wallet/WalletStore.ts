@@ -5,6 +5,7 @@ import {hasJustReturned} from '@/platform/lifecycle'
 import {perUser, rememberPerson} from '@/session/perUser'
 import {hook} from '@/values/hook'
 import {pause} from '@/values/pause'
+import {getPinSavedLocally} from '@/features/pin'
 import type {BankOption} from './bankAccounts/BankAccountPicks'
 import {fetchWalletHome, type WalletHomeFailure} from './walletApi'
 import {defaultLimits, type WalletHomeInfo} from './walletData'
@@ -82,6 +83,16 @@ export class WalletStore {
   async refresh(): Promise<WalletRefresh> {
     this.askedAt = Date.now()
     return (await this.homeData.load()) ? 'ready' : (this.homeData.reason ?? 'unanswered')
+  }
+
+  /**
+   * Loads the data again in the background, for example after a payment. This never asks for the PIN, which would cover
+   * the payment's receipt: without a stored PIN the pages say how old their data is.
+   */
+  async refreshQuietly(): Promise<WalletRefresh> {
+    if (await getPinSavedLocally()) return this.refresh()
+    this.homeData.outdate()
+    return 'cancelled'
   }
 
   /** Whether the data was requested since the user returned, for example by the page that led back here. */

@@ -14,7 +14,7 @@ const valid = {pinStatus: 'valid', pin: '271828'} as const
 const {askedAnew} = vi.hoisted(() => ({askedAnew: vi.fn()}))
 vi.mock('@/features/pin', () => ({getSavedPinOrRequest: async () => valid, requestPinFromUser: askedAnew}))
 vi.mock('../WalletStore', () => {
-  const store = {home: {}, refresh: vi.fn(async () => 'ready')}
+  const store = {home: {}, refreshQuietly: vi.fn()}
   return {wallet: () => store}
 })
 vi.mock('./cardDialogs', () => ({
@@ -219,5 +219,5 @@ test('the result of a change does not replace another card on the page, and neit
   tell({kind: 'answer', data: {pan: '5196080012344821', tarjetaFechaExpiracion: '2903', tarjetaCvv: '123'}})
   await asked
   expect(cardSecrets().areHidden).toBe(true)
-  expect(wallet().refresh).toHaveBeenCalled()
+  expect(wallet().refreshQuietly).toHaveBeenCalled()
 })

@@ -175,12 +175,12 @@ export class CardHome {
       const now = resultOf(answer)?.card
       if (now && !this.hasLeft) {
         this.settle(now)
-        void wallet().refresh()
+        void wallet().refreshQuietly()
       }
       return 'done'
     }
     const giveUp = async () => {
-      void wallet().refresh()
+      void wallet().refreshQuietly()
       if (areCardsInSight() && (await showCardBlockingDelay(card))) this.follow(card)
     }
     const limits = {times: 15, within: 20_000}

@@ -16,7 +16,7 @@ vi.mock('@/network/wallet', () => ({
 }))
 vi.mock('@/session/keys/walletSession', () => ({takeOverPendingSession: async () => false}))
 vi.mock('../WalletStore', () => ({
-  wallet: () => ({accounts: [{cuentaId: '1'}], personalAccount: {cuentaId: '1'}, refresh: vi.fn()}),
+  wallet: () => ({accounts: [{cuentaId: '1'}], personalAccount: {cuentaId: '1'}, refreshQuietly: vi.fn()}),
 }))
 const pin = vi.hoisted(() => vi.fn(async () => ({pinStatus: 'valid', pin: '271828'})))
 vi.mock('@/features/pin', () => ({getSavedPinOrAsk: pin, getSavedPinOrRequest: pin}))

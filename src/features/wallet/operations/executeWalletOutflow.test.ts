@@ -15,7 +15,7 @@ vi.mock('@/features/pin', () => ({requestPinFromUser: async () => ({pinStatus: '
 vi.mock('../accountStates/leaveClosedWallet', () => ({leaveClosedWallet: vi.fn()}))
 vi.mock('../walletData', () => ({readMovement: (movement: unknown) => movement}))
 vi.mock('../WalletStore', () => {
-  const store = {refresh: vi.fn()}
+  const store = {refreshQuietly: vi.fn()}
   return {returnToWalletHome: vi.fn(), wallet: () => store}
 })
 vi.mock('./outflowEvents', () => ({logStartOfOutflow: vi.fn(), logTransactionAnswer: vi.fn()}))
@@ -87,9 +87,9 @@ test.each<[string, ApiResult, object, number]>([
 
 test('after a refusal for lack of money the balance is loaded again, because the page shows a higher one', async () => {
   vi.mocked(walletGatewayRequest).mockResolvedValue(said('400', undefined, 'Sin saldo'))
-  vi.mocked(wallet().refresh).mockClear()
+  vi.mocked(wallet().refreshQuietly).mockClear()
   await toBank()
-  expect(wallet().refresh).toHaveBeenCalledOnce()
+  expect(wallet().refreshQuietly).toHaveBeenCalledOnce()
 })
 
 test.each<[string, ApiResult, object]>([

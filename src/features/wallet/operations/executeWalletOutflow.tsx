@@ -44,7 +44,7 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
     })
     // Loads the balance even if the result is unknown, because the money may have moved. After a refusal it may be lower
     // than the one on the user's page.
-    if (outcome.kind !== 'refused' || outcome.refusal !== 'closed') void wallet().refresh()
+    if (outcome.kind !== 'refused' || outcome.refusal !== 'closed') void wallet().refreshQuietly()
     return outcome
   }
   const ended = await coverPage(

@@ -5,9 +5,11 @@ import {BalanceView} from './BalanceView'
 
 vi.mock('@/features/pin', () => ({
   requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'}),
-  getPinSavedLocally: async () => undefined,
+  getPinSavedLocally: async () => savedPin,
 }))
 vi.mock('../walletApi', () => ({fetchWalletHome: vi.fn()}))
+
+let savedPin: string | undefined = '271828'
 
 const home = {cuentas: [{tipoCuenta: 'natural', cuentaSaldo: 1000}]} as WalletHomeInfo
 
@@ -29,13 +31,18 @@ test('a balance that the user hides while it loads stays hidden', async () => {
   expect(view.lock).toBe('locked')
 })
 
-test('a visible balance is hidden on return if loading it again needs the PIN', async () => {
+test.each([
+  ['on return', (view: BalanceView) => view.comeBack(Date.now())],
+  ['after a payment', (view: BalanceView) => view.refreshIfUnlocked()],
+])('a visible balance is hidden %s if loading it again needs the PIN', async (_, reload) => {
   vi.useFakeTimers()
   vi.mocked(fetchWalletHome).mockResolvedValue(home)
   const view = new BalanceView()
   await view.toggle()
+  vi.mocked(fetchWalletHome).mockClear()
   vi.advanceTimersByTime(600_000)
-  await view.comeBack(Date.now())
-  expect([view.lock, vi.mocked(fetchWalletHome).mock.calls.length]).toEqual(['locked', 1])
+  savedPin = undefined
+  await reload(view)
+  expect([view.lock, vi.mocked(fetchWalletHome).mock.calls.length]).toEqual(['locked', 0])
   vi.useRealTimers()
 })

@@ -31,9 +31,10 @@ export class BalanceView {
     return undefined
   }
 
-  /** Loads the balance again after a payment, unless it is hidden. A failure must not cover the payment's result. */
+  /** Loads the visible balance again after a payment. If that needs the PIN, it is hidden instead. */
   async refreshIfUnlocked() {
-    if (walletAccount().state === 'ACTIVA' && this.lock === 'unlocked') this.take('unlocked', await wallet().refresh())
+    if (walletAccount().state !== 'ACTIVA' || this.lock !== 'unlocked') return
+    this.take('unlocked', await wallet().refreshQuietly())
   }
 
   /** Loads the visible balance again after the user was elsewhere. If that needs the PIN, it is hidden instead. */

@@ -12,7 +12,14 @@ import {cardActivation} from './CardActivation'
 vi.mock('@/features/pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
 vi.mock('../../WalletStore', () => {
   const home = {configuracion: {terminosCondicionesTarjetaDigital: {version: 1}}}
-  return {wallet: () => ({home, personalAccount: {cuentaId: '7'}, refresh: async () => 'ready'})}
+  return {
+    wallet: () => ({
+      home,
+      personalAccount: {cuentaId: '7'},
+      refresh: async () => 'ready',
+      refreshQuietly: async () => 'ready',
+    }),
+  }
 })
 vi.mock('../cardEvents', () => ({logCardView: vi.fn(), logNamedControl: vi.fn()}))
 vi.mock('../cardsApi', () => ({

@@ -95,7 +95,7 @@ class CardActivation {
     const introduction = await fetchDigitalIntroduction(this.card.cuentaId)
     if (introduction) {
       runInAction(() => (this.introduction = introduction))
-      void wallet().refresh()
+      void wallet().refreshQuietly()
     }
     logResult('200', message || 'Tarjeta activada correctamente')
     runInAction(() => (this.status = 'ready'))

@@ -103,7 +103,7 @@ export class CardAssignment {
 
   /** Opens the choice of the PIN, but only from the waiting page, the list of cards or the wallet's home. */
   private choosePin({tarjetaId}: CardIds) {
-    void wallet().refresh()
+    void wallet().refreshQuietly()
     const top = openRoutes().at(-1)?.name
     const hasWaited = top === '/orvelpay/tarjetas/activar'
     if (!hasWaited && top !== '/orvelpay/tarjetas' && top !== '/orvelpay') return

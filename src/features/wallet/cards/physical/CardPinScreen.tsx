@@ -51,7 +51,7 @@ export function CardPinScreen({route: {params}}: {route: {params: CardPinParams}
       logCardView('pinFailed')
       return setStep({kind: 'failed', cardPin, answer})
     }
-    void wallet().refresh()
+    void wallet().refreshQuietly()
     if (isChange) {
       logCardView('pinChanged')
       return setStep({kind: 'changed'})

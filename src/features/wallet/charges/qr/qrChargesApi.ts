@@ -133,7 +133,7 @@ export async function payQrCharge(
   if (outcome.kind === 'paid') return outcome.receipt
   if (outcome.kind === 'refused') {
     // The balance may be lower than the one that the page knows.
-    void wallet().refresh()
+    void wallet().refreshQuietly()
     return outcome.refusal
   }
   return outcome.kind === 'unsent' ? 'unsent' : {kind: 'unclear', message: outcome.message}
