@@ -1,5 +1,6 @@
 import '@test/mocks'
 import {expect, test, vi} from 'vitest'
+import {showMessage} from '@/design/dialogs'
 import {openInWallet} from '@/features/wallet'
 import {orvelPayRemoteSettings, untilSettingsArrive} from '@/session/remoteSettings'
 import {scans} from './scanActions'
@@ -11,4 +12,13 @@ test('an online purchase that is scanned before the first remote settings have a
   vi.mocked(untilSettingsArrive).mockImplementation(async () => (orvelPayRemoteSettings.nationalPayments = true))
   await scans.cardTransaction!('600000001')
   expect(openInWallet).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['loginQr', 'loginqr-xx'],
+  ['qrPayAndCharge', 'billeteracobroqr?x=1'],
+  ['fogonBurger', 'https://enlace.example/?pago_qr&qr_id'],
+] as const)('the user is told that a code for %s lacks its id', async (kind, code) => {
+  await scans[kind]!(code)
+  expect(showMessage).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({title: 'Código inválido'}))
 })

@@ -4,12 +4,11 @@ import {openCourierCentre} from '@/features/courier'
 import {startChargeFromCode} from '@/features/ev'
 import {fuelScans} from '@/features/fuel'
 import {scanZumbraQr, startQrPayment} from '@/features/payments'
-import {logScanResult} from '@/features/scanner'
+import {logScanResult, tellInvalidCode} from '@/features/scanner'
 import {openStore, requireCard} from '@/features/store'
 import {activatePhysicalCard, openInWallet} from '@/features/wallet'
 import {firebaseGenericTag, walletLogScreenView} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
-import {log} from '@/platform/log'
 import {userDataState} from '@/session/appState'
 import {PendingWalletAction} from '@/session/links'
 import type {ScanHandlers} from '@/session/scans'
@@ -98,7 +97,7 @@ export const scans: ScanHandlers = {
   qrPayAndCharge(code) {
     logScanResult('Orvel Pay Pago QR')
     const mensajeId = /mensajeId=([^&]+)/.exec(code)?.[1]
-    if (!mensajeId) return log.debug('[qrPayAndCharge] no charge')
+    if (!mensajeId) return tellInvalidCode()
     return needWallet('Para pagar el cobro que escaneaste', () => openRoute('/orvelpay/pago-qr', {mensajeId}))
   },
 
@@ -106,6 +105,6 @@ export const scans: ScanHandlers = {
   fogonBurger(code) {
     logScanResult('Ruzuze Burger')
     const qrId = code.length === 8 ? code : innerParameter(code, 'qr_id')
-    return qrId ? startQrPayment(qrId) : log.debug('[fogonBurger] no sale')
+    return qrId ? startQrPayment(qrId) : tellInvalidCode()
   },
 }

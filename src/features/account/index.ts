@@ -19,10 +19,7 @@ export const openDeviceAdministrator = async () => (await devices())?.openDevice
 export const handleQrLoginLink = async (link: {qr?: string}) => (await devices())?.handleQrLoginLink(link)
 
 /** Signs a browser in with the text of its scanned QR code. */
-export async function handleLoginCode(code: string) {
-  const pages = await devices()
-  return pages?.handleQrLoginLink(pages.readLoginCode(code))
-}
+export const handleLoginCode = async (code: string) => (await devices())?.handleLoginCode(code)
 
 /** Runs the identity check and returns whether the pictures were taken. */
 export const callIdentitySdk = async (kind: CheckKind, token: string) =>

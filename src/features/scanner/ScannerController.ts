@@ -5,6 +5,7 @@ import {getCameraPermission, onCameraPermission, requestCameraPermission} from '
 import {log} from '@/platform/log'
 import {openAppSettings} from '@/platform/phone/systemSettings'
 import type {ScannerOptions} from './ScannerOptions'
+import {tellInvalidCode} from './tellInvalidCode'
 
 /** Milliseconds in which a code that stays before the camera is not reported again. */
 const forgetMs = 1000
@@ -102,11 +103,7 @@ export class ScannerController {
   async handleScannedCode(code: string) {
     const {validator, onCode, invalidCodeTitle, invalidCodeMessage} = this.options
     if (!validator(code)) {
-      await showMessage({
-        title: invalidCodeTitle ?? 'Código inválido',
-        message: invalidCodeMessage ?? 'Lo sentimos, el código escaneado no es válido, intente nuevamente!',
-        primaryLabel: 'Entendido',
-      })
+      await tellInvalidCode(invalidCodeTitle, invalidCodeMessage)
       return
     }
     if (!onCode) {

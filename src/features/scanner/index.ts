@@ -3,6 +3,7 @@ import {showAppUpdateDialog} from '@/session/appUpdate'
 import type {ScannerOptions} from './ScannerOptions'
 
 export {logScanResult} from './logScanResult'
+export {tellInvalidCode} from './tellInvalidCode'
 export type {ScannerOptions}
 
 /** The code of camera and reader is loaded with the first scan. */

@@ -1,8 +1,8 @@
 import {Picture} from '@/design/Picture'
 import {scanCode} from '@/features/scanner'
 import {logLinkedDevicesButtonClick} from './devicesEvents'
-import {isLoginCode, readLoginCode} from './loginCode'
-import {handleQrLoginLink} from './qrSignIn'
+import {isLoginCode} from './loginCode'
+import {handleLoginCode} from './qrSignIn'
 
 export async function openLinkDeviceScanner(): Promise<void> {
   logLinkedDevicesButtonClick('vincular')
@@ -14,5 +14,5 @@ export async function openLinkDeviceScanner(): Promise<void> {
     showManualEntry: false,
     manualHintText: '',
   })
-  if (code) await handleQrLoginLink(readLoginCode(code))
+  if (code) await handleLoginCode(code)
 }

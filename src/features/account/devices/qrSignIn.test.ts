@@ -3,8 +3,8 @@ import {showAlert, showConfirm} from '@/design/dialogs'
 import {ask} from '@/design/questions'
 import {backEnd} from '@test/backEnd'
 import {failureText} from './LinkedDevicesState'
-import {isLoginCode, readLoginCode} from './loginCode'
-import {handleQrLoginLink} from './qrSignIn'
+import {isLoginCode} from './loginCode'
+import {handleLoginCode, handleQrLoginLink} from './qrSignIn'
 import {fetchLinkedAccess} from './devicesApi'
 
 vi.mock('@/design/questions', () => ({ask: vi.fn(() => ({close: vi.fn()}))}))
@@ -41,7 +41,7 @@ test('a scanned code signs its browser in after the approval of the user', async
   expect(isLoginCode(text)).toBe(true)
   const asked = listen({answer: {codigoRespuesta: 1}})
   confirmation.mockResolvedValueOnce('primary')
-  expect(await handleQrLoginLink(readLoginCode(text))).toBe(true)
+  await handleLoginCode(text)
   expect(asked.to('telefonosesionqr')).toMatchObject([{query: {qr: 'a+b'}}, {body: {qr: 'a+b'}}])
   expect(ask).toHaveBeenCalledTimes(1)
 })
@@ -93,7 +93,7 @@ test.each([
 
 test('a link without a code does nothing', async () => {
   const asked = listen({})
-  expect(await handleQrLoginLink(readLoginCode('loginqr'))).toBe(false)
+  expect(await handleQrLoginLink({})).toBe(false)
   expect(asked.to('telefonosesionqr')).toEqual([])
 })
 

@@ -1,14 +1,16 @@
 import {showConfirm} from '@/design/dialogs'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {ask} from '@/design/questions'
+import {tellInvalidCode} from '@/features/scanner'
 import {tellFailure, tellUnmade, type Unmade} from '@/network/change'
 import {AccountLinkedScreen} from './AccountLinkedScreen'
 import {readQrSession} from './devicesApi'
 import {failureText, linkedDevices} from './LinkedDevicesState'
+import {readLoginCode} from './loginCode'
 
 const successMs = 1000
 
-/** Signs in the device whose QR code was scanned or opened as a link. Returns whether that was done. */
+/** Signs in the device whose QR code was opened as a link. Returns whether that was done. */
 export async function handleQrLoginLink({qr}: {qr?: string} = {}): Promise<boolean> {
   if (!qr) return false
   const fetched = await fetchOnPage(() => readQrSession(qr))
@@ -22,6 +24,12 @@ export async function handleQrLoginLink({qr}: {qr?: string} = {}): Promise<boole
   const success = ask(() => <AccountLinkedScreen browserName={browser} />, 'page')
   setTimeout(success.close, successMs)
   return true
+}
+
+/** Signs in the device whose QR code has this text. */
+export async function handleLoginCode(code: string): Promise<void> {
+  const link = readLoginCode(code)
+  await (link.qr ? handleQrLoginLink(link) : tellInvalidCode())
 }
 
 /** Asks the user to approve the sign-in. The code may come from a stranger, so the question names the browser. */

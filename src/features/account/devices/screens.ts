@@ -1,4 +1,3 @@
 export {DeviceAdministratorScreen} from './DeviceAdministratorScreen'
 export {openDeviceAdministrator} from './LinkedDevicesState'
-export {readLoginCode} from './loginCode'
-export {handleQrLoginLink} from './qrSignIn'
+export {handleLoginCode, handleQrLoginLink} from './qrSignIn'
