@@ -215,9 +215,12 @@ export const test = (process.env.PHONES ? withBackend.extend(onPhones) : withBac
   customer: async ({page, backend}, lend, info) => {
     const failures: string[] = []
     const tell = process.env.TRUTH ? await listen(page, backend, info) : undefined
-    // Blocks hot reload, which would reload the page when a file changes.
-    if (process.env.BUNDLER_PORT) await page.routeWebSocket(/\?token=/, () => {})
-    if (!process.env.PHONES) await page.context().addInitScript(likeOldestBrowser)
+    if (process.env.BUNDLER_PORT) {
+      // Blocks hot reload, which would reload the page when a file changes. Playwright needs `URL.parse` for that.
+      await page.routeWebSocket(/\?token=/, () => {})
+    } else if (!process.env.PHONES) {
+      await page.context().addInitScript(likeOldestBrowser)
+    }
     page.on('pageerror', error => failures.push(error.stack ?? error.message))
     await lend(new Customer(page, backend))
     await tell?.()
