@@ -1,6 +1,4 @@
 import {setStringAsync} from 'expo-clipboard'
-import {log} from '../log'
 
-export async function copyText(text: string): Promise<void> {
-  await setStringAsync(text).catch(error => log.debug('[copyText] error: ', error))
-}
+/** Returns whether the text was copied. */
+export const copyText = (text: string): Promise<boolean> => setStringAsync(text).catch(() => false)

@@ -1,12 +1,11 @@
-/** Opens the share sheet. Where there is none, the text is copied. */
-export async function shareText(text: string, subject: string): Promise<'shared' | 'copied'> {
-  // Most desktop browsers have no share sheet.
-  if (navigator.canShare?.({text})) {
-    await navigator.share({text, title: subject}).catch((error: unknown) => {
-      if (!(error instanceof Error && error.name === 'AbortError')) throw error
-    })
-    return 'shared'
+/** Opens the share sheet, and returns `false` where there is none, as in most desktop browsers. */
+export async function openShareSheet(text: string, subject: string): Promise<boolean> {
+  if (!navigator.canShare?.({text})) return false
+  try {
+    await navigator.share({text, title: subject})
+    return true
+  } catch (error) {
+    const isClosedByUser = error instanceof Error && error.name === 'AbortError'
+    return isClosedByUser
   }
-  await navigator.clipboard.writeText(text)
-  return 'copied'
 }

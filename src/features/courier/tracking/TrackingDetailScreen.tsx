@@ -16,10 +16,9 @@ import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle, mediumTextStyle12} from '@/design/text'
 import {triggerInAppMessage} from '@/platform/services/inAppMessages'
-import {shareText} from '@/platform/phone/share'
 import {logSubhomeView} from '../courierEvents'
-import {showCourierNotice} from '../courierNotice'
 import {CourierBannerView} from '../home/CourierBannerView'
+import {shareOrderNumber} from '../shareOrderNumber'
 import {awaitsPayment, type TrackedShipment} from './trackedShipment'
 import {FavouriteStar} from './FavouriteStar'
 import {openTrackingSheet} from './TrackingSheet'
@@ -119,15 +118,10 @@ function StatusIcon({isDelivered}: {isDelivered: boolean}) {
 }
 
 function OrderNumberChip({number}: {number: string}) {
-  const share = async () => {
-    if ((await shareText(number, 'Seguimiento orden Nimbo Express')) === 'copied') {
-      showCourierNotice('Número de seguimiento copiado', 'success')
-    }
-  }
   return (
     <View style={styles.chip}>
       <Text style={mediumTextStyle(kitNavyText)}>{`N° ${number}`}</Text>
-      <Tap onPress={share} label="Compartir número de seguimiento">
+      <Tap onPress={() => shareOrderNumber(number)} label="Compartir número de seguimiento">
         <Picture name="icon_share.svg" size={20} />
       </Tap>
     </View>

@@ -3,7 +3,7 @@ import {kitBlue} from '@/design/palette'
 import {DetailRow} from '@/design/purchases/DetailRow'
 import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
-import {copyText} from '@/platform/phone/clipboard'
+import {copyOrTell} from '@/design/sharing'
 import {rendered} from '@/values/records'
 import {pesos} from '@/values/thousands'
 import {isFuelSale, type PurchaseReceipt} from './purchaseReceipt'
@@ -24,7 +24,7 @@ export function ReceiptTransactionDetail({receipt}: {receipt: PurchaseReceipt}) 
         label="Núm. de operación:"
         value={
           TbkIdAutorizacion ? (
-            <Tap onPress={() => copyText(TbkIdAutorizacion)} label={`Copiar ${TbkIdAutorizacion}`}>
+            <Tap onPress={() => copyOrTell(TbkIdAutorizacion)} label={`Copiar ${TbkIdAutorizacion}`}>
               <Text style={mediumTextStyle(kitBlue)}>{TbkIdAutorizacion}</Text>
             </Tap>
           ) : (

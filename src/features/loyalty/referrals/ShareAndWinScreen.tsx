@@ -23,7 +23,7 @@ import {
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {useScreenSize} from '@/design/screen'
-import {shareInvitation} from '@/design/shareInvitation'
+import {copyOrTell, shareInvitation} from '@/design/sharing'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {Tabs} from '@/design/controls/Tabs'
 import {Tap} from '@/design/Tap'
@@ -36,8 +36,6 @@ import {
   titleTextStyle20,
   titleTextStyle24,
 } from '@/design/text'
-import {copyText} from '@/platform/phone/clipboard'
-import {log} from '@/platform/log'
 import {fetchHelpCenterArticles} from '@/features/help'
 import {tagBoth} from '../brioEvents'
 import type {ReferralActivity} from './referralApi'
@@ -76,7 +74,7 @@ export function ShareAndWinScreen() {
 const MyCode = observer(function MyCode() {
   const {share} = referrals()
   const copy = (code: string) => {
-    void copyText(code)
+    void copyOrTell(code)
     tagBoth('referidos_copiar_codigo')
   }
   const grey = bodyTextStyle16(kitGreyText)
@@ -121,11 +119,7 @@ const InviteButtons = observer(function InviteButtons() {
   const message = referrals().share.value?.mensajeParaCompartir
   const invite = async () => {
     tagBoth('referidos_compartir_codigo', {referidos_compartir_codigo: 'referidos_mis_referidos'})
-    try {
-      await shareInvitation(message!, 'Compartir Orvel')
-    } catch (error) {
-      log.debug('[invite] nobody to hand it to: ', error)
-    }
+    await shareInvitation(message!, 'Compartir Orvel')
   }
   return (
     <View style={styles.buttons}>

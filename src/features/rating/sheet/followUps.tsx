@@ -5,11 +5,10 @@ import {OrvelButton} from '@/design/OrvelButton'
 import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
-import {shareInvitation} from '@/design/shareInvitation'
+import {shareInvitation} from '@/design/sharing'
 import {Sheet} from '@/design/Sheet'
 import {bodyTextStyle16} from '@/design/text'
 import {callSupport, openSupportChat} from '@/network/support'
-import {log} from '@/platform/log'
 import type {AnyText} from '@/values/records'
 import type {RatingEventSet} from '../ratingEvents'
 import {PaleButton} from '../PaleButton'
@@ -51,11 +50,7 @@ function HelpContactSheet({onChoose}: {onChoose: (way?: 'chat' | 'call') => void
 export async function inviteFriends(invitation: ReferralShareData, report: Report): Promise<void> {
   report('referralShown')
   const share = async () => {
-    try {
-      await shareInvitation(invitation.mensajeParaCompartir, 'Compartir Orvel')
-    } catch (error) {
-      log.error('[inviteFriends] error: ', error)
-    }
+    await shareInvitation(invitation.mensajeParaCompartir, 'Compartir Orvel')
     // Closed after sharing, because iOS would close the share dialog together with the sheet below it.
     sheet.close()
     report('referralInvite')

@@ -4,10 +4,9 @@ import {OrvelButton} from '@/design/OrvelButton'
 import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
+import {shareOrCopy} from '@/design/sharing'
 import {bodyTextStyle16} from '@/design/text'
-import {OrvelToastController} from '@/design/toast'
 import {AmplitudService} from '@/platform/analytics'
-import {shareText} from '@/platform/phone/share'
 import {Flag, SectionTitle} from '../parts'
 import type {DestinationOption} from '../remittanceRecords'
 
@@ -59,8 +58,7 @@ export function RecipientDataScreen({route: {params}}: Props) {
 async function share(summary: Summary) {
   AmplitudService.logEvent('compartirDatosDestinatarioRemesas')
   const {mensaje_texto} = summary.resumen_compartir
-  const way = await shareText(recipientDataText(summary), mensaje_texto)
-  if (way === 'copied') OrvelToastController.show('Copiamos los datos: pégalos donde quieras')
+  await shareOrCopy(recipientDataText(summary), mensaje_texto, 'Copiamos los datos: pégalos donde quieras')
 }
 
 /** Returns the message and, below it, the groups with one entry per line. */

@@ -5,9 +5,8 @@ import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitGreen, kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
+import {shareOrCopy} from '@/design/sharing'
 import {accentTextStyle, bodyTextStyle16} from '@/design/text'
-import {OrvelToastController} from '@/design/toast'
-import {shareText} from '@/platform/phone/share'
 import {useLines} from '@/design/useLines'
 import {logButton} from '../walletEvents'
 import {accountDataText} from './openAccountData'
@@ -69,9 +68,7 @@ const greenButton = () =>
 
 async function share() {
   logButton('oPayAbonoSueldo_boton_compartirDatos', 'oPayAbonoSueldo')
-  // The promise rejects when the user closes the phone's share sheet.
-  const outcome = await shareText(greeting + accountDataText(), 'Datos para el sueldo').catch(() => undefined)
-  if (outcome === 'copied') OrvelToastController.show('Copiamos el mensaje para tu empleador', 'success', 3)
+  await shareOrCopy(greeting + accountDataText(), 'Datos para el sueldo', 'Copiamos el mensaje para tu empleador')
 }
 
 const styles = StyleSheet.create({

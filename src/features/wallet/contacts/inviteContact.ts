@@ -1,4 +1,4 @@
-import {shareInvitation} from '@/design/shareInvitation'
+import {shareInvitation} from '@/design/sharing'
 import {userDataState} from '@/session/appState'
 
 const invitation =

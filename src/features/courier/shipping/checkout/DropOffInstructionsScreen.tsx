@@ -8,9 +8,8 @@ import {PicturePage} from '@/design/PicturePage'
 import {Tap} from '@/design/Tap'
 import {subtitleTextStyle} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
-import {shareText} from '@/platform/phone/share'
 import {tagCourierButton} from '../../courierEvents'
-import {showCourierNotice} from '../../courierNotice'
+import {shareOrderNumber} from '../../shareOrderNumber'
 import {returnToCourierHome} from '../returnToCourierHome'
 import {useShippingView} from '../../shippingEvents'
 
@@ -23,11 +22,9 @@ function report(button: string, event: string) {
 export function DropOffInstructionsScreen({route}: {route: {params: Routes['/nimbo/envio/listo']}}) {
   const {orderId, transactionId, isPaidByReceiver} = route.params
   useShippingView(292, 'instruccionBuzon', 'Instrucción buzón')
-  const share = async () => {
+  const share = () => {
     report('compartirOS', 'copiarNumeroSeguimientoNimbo')
-    if ((await shareText(orderId, 'Seguimiento orden Nimbo Express')) === 'copied') {
-      showCourierNotice('Número de seguimiento copiado', 'success')
-    }
+    return shareOrderNumber(orderId)
   }
   const showDetail = () => {
     if (isPaidByReceiver) AmplitudService.logEvent('verDetalleEnvio')
