@@ -1,10 +1,8 @@
 import {makeAutoObservable} from 'mobx'
 import {Failed, Loadable} from '@/design/loading/Loadable'
 import {closeRoute, currentPageName, openRoutes, returnToRoute} from '@/design/navigation'
-import {hasJustReturned} from '@/platform/lifecycle'
-import {perUser, rememberPerson} from '@/session/perUser'
+import {perUser} from '@/session/perUser'
 import {hook} from '@/values/hook'
-import {pause} from '@/values/pause'
 import {getPinSavedLocally} from '@/features/pin'
 import type {BankOption} from './bankAccounts/BankAccountPicks'
 import {fetchWalletHome, type WalletHomeFailure} from './walletApi'
@@ -22,14 +20,8 @@ export class WalletStore {
 
   constructor(fetch = fetchWalletHome) {
     this.homeData = new Loadable(async () => {
-      const isSamePerson = rememberPerson()
-      let answer = await fetch()
-      // A phone that wakes up needs a moment to connect.
-      while (answer === 'unanswered' && hasJustReturned()) {
-        await pause(1000)
-        if (!isSamePerson()) break
-        answer = await fetch()
-      }
+      const answer = await fetch()
+      if (answer === 'unanswered') return undefined
       return typeof answer === 'string' ? new Failed(answer) : answer
     })
     makeAutoObservable<this, 'askedAt'>(this, {homeData: false, askedAt: false}, {autoBind: true})
