@@ -43,11 +43,11 @@ export class PaymentFacts<Receipt, Refusal> {
   message: string | undefined
   /** From then on the state is requested once more, and the wait ends. */
   deadline: number
-  /** When the wait began, */
+  /** When the wait began. */
   begunAt: number
-  /** when the last response came, */
+  /** When the last response came. */
   heardAt: number
-  /** and when the back end last said that it works on the order. */
+  /** When the back end last said that it works on the order. */
   newsAt: number
   /** A request for the state had no response since the last order was sent. */
   wasCutOff = false

@@ -1,17 +1,17 @@
 /* All time limits of a payment, in milliseconds. Adapters add how long the user waits, and the pause between calls. */
 
-/** The wait ends after this long without any response, */
+/** The wait ends after this long without any response. */
 export const maxSilenceMs = 20_000
-/** and after this long if the back end neither accepts the order nor says that it is in process. */
+/** The wait ends after this long if the back end neither accepts the order nor says that it is in process. */
 export const maxIdleMs = 30_000
-/** A user who only asks how an earlier payment stands can go on after this long, */
+/** A user who only asks how an earlier payment stands can go on after this long. */
 export const maxBriefMs = maxIdleMs
-/** or, without a connection, after this long. */
+/** Without a connection, that user can go on after this long. */
 export const maxBriefSilenceMs = 5000
 
-/** The engine then requests the state of an order without a response. A later response still counts. */
+/** After this long the engine requests the state of an order without a response. A later response still counts. */
 export const maxOrderMs = 15_000
-/** For the response to a request for the state. */
+/** The back end has this long to respond to a request for the state. */
 export const maxRequestMs = 10_000
 /** Even shortly before the wait ends, a call has this long. */
 export const minCallMs = 5000
