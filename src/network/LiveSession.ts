@@ -87,11 +87,12 @@ export class LiveSession {
   }
 
   /**
-   * Returns `false` when the pump or till has gone on to the next customer. Nothing says so directly, and the id alone
-   * proves nothing: before the sale begins, a pump or till may name the previous one or none, and the id may change
-   * within a sale. `isRungUp` tells whether this is a sale in progress, and no figures of an earlier one.
+   * Notes the sale of a frame. Returns `false` when the pump or till has gone on to the next customer. No frame says so
+   * directly, and the id alone proves nothing: before the sale begins, a pump or till may name the previous one or none,
+   * and the id may change within a sale. `isRungUp` tells whether this is a sale in progress, and no figures of an
+   * earlier one.
    */
-  isOwn(sale: LiveSale, isRungUp: boolean): boolean {
+  continueSale(sale: LiveSale, isRungUp: boolean): boolean {
     const {own, hasGap} = this
     this.hasGap = false
     if (own && sale.id !== own.id && ((hasGap && own.id) || !continues(own, sale))) return false

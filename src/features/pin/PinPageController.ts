@@ -99,16 +99,16 @@ export class PinPageController {
       else if (verdict.kind === 'wrong' && verdict.attemptsLeft === undefined) this.errorText = wrongPin
       else if (verdict.kind === 'wrong') this.attemptsLeft = verdict.attemptsLeft
     })
-    await this.findOutWhichPin()
+    await this.loadPinState()
   }
 
   async open() {
-    await this.findOutWhichPin()
+    await this.loadPinState()
     if (this.hasBiometrics && this.isUntouched) await this.unlockByBiometrics()
   }
 
-  /** A new PIN may have been accepted, or refused, after the user had left. */
-  private async findOutWhichPin() {
+  /** Finds out which PIN counts: a new one may have been accepted, or refused, after the user had left. */
+  private async loadPinState() {
     const check = await settleIdentityCheck()
     const {isPinNew, pinLength} = WalletSessionCredentials
     const canUnlock = (await getBiometricPreference()) && !!(await getBiometricPin())
@@ -129,7 +129,7 @@ export class PinPageController {
     this.enter('')
     const isNew = !!(await createNewPin())
     runInAction(() => (this.isNew ||= isNew))
-    await this.findOutWhichPin()
+    await this.loadPinState()
   }
 
   cancel() {

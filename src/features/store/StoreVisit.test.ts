@@ -6,7 +6,7 @@ import {dropUser} from '@/session/perUser'
 import {CartLine} from './cart/CartLine'
 import type {Catalogue} from './catalogue/Catalogue'
 import {readProduct, readStoreLocation} from './catalogue/products'
-import {isUnpaid} from './checkout/findPayment'
+import {checkUnpaid} from './checkout/findPayment'
 import {queryOrder, type StorePromotion} from './storeApi'
 import {StoreVisit} from './StoreVisit'
 
@@ -77,13 +77,13 @@ test.each([
 ])('the cart of an open store can’t be paid again after its payment was %s', async (_, earlier, otherwise, sale) => {
   const visit = enterStore()
   visit.cart.add(new CartLine(goods('Pan', 500)))
-  expect(await isUnpaid(visit)).toBe(true)
+  expect(await checkUnpaid(visit)).toBe(true)
   expect(recall).not.toHaveBeenCalled()
   visit.cart.rememberOrder()
-  expect(await isUnpaid(visit)).toBe(true)
+  expect(await checkUnpaid(visit)).toBe(true)
   vi.mocked(recall).mockResolvedValueOnce(earlier as Awaited<ReturnType<typeof recall>>)
   vi.mocked(queryOrder).mockResolvedValueOnce({kind: 'answer', data: {estado: 'TERMINADO_OK'}})
-  expect(await isUnpaid(visit)).toBe(false)
+  expect(await checkUnpaid(visit)).toBe(false)
   expect(visit.cart.lines).toEqual([])
   expect([vi.mocked(tellPaidOtherwise).mock.calls, vi.mocked(tellSaleEnd).mock.calls]).toEqual([otherwise, sale])
 })

@@ -33,8 +33,8 @@ export function openWalletFor(goOn: () => unknown = () => {}): Promise<void> {
   return openOver(enterWallet)
 }
 
-/** Returns whether an identity check is running. If one was rejected meanwhile, tells the user. */
-export async function isIdentityBeingChecked(): Promise<boolean> {
+/** Tells the user if their identity check was refused meanwhile. Returns whether one is still running. */
+export async function followUpIdentityCheck(): Promise<boolean> {
   const check = await settleIdentityCheck()
   if (typeof check !== 'object') return check === 'running'
   void forgetPendingSession()
@@ -51,7 +51,7 @@ export async function isIdentityBeingChecked(): Promise<boolean> {
 
 /** Returns the page that opens in place of the wallet, or `undefined` when the user only needs their PIN. */
 async function findOtherPage() {
-  const isBeingChecked = await isIdentityBeingChecked()
+  const isBeingChecked = await followUpIdentityCheck()
   const {estadoBilletera} = userDataState.current.usuario
   if (estadoBilletera !== 'none' && (await isWalletSessionStored())) return undefined
   return isBeingChecked ? '/orvelpay/validando' : wayIn()

@@ -44,11 +44,12 @@ export async function reportSaleResults(): Promise<void> {
   for (const {what} of await openPayments().all()) {
     if (asked.has(what)) continue
     asked.add(what)
-    await hearOf(what).finally(() => asked.delete(what))
+    await reportResult(what).finally(() => asked.delete(what))
   }
 }
 
-async function hearOf(what: string): Promise<unknown> {
+/** Requests the state of a sale, and tells the user how it has ended. */
+async function reportResult(what: string): Promise<unknown> {
   await untilAtRest()
   const attempt = await openPayments().find(what)
   if (!attempt) return
@@ -59,7 +60,7 @@ async function hearOf(what: string): Promise<unknown> {
   if (end?.kind === 'refused') return tellSaleEnd(attempt.words, false)
   if (end?.kind === 'paid') return tellPaid(attempt, end.words || paidOnce)
   // Starts again, because the user may have paid the sale meanwhile.
-  if (hasLeft || !isAtRest()) return hearOf(what)
+  if (hasLeft || !isAtRest()) return reportResult(what)
 }
 
 /** For a user who has tried several cards, when the back end does not say which of them has paid. */

@@ -52,7 +52,7 @@ export class PumpVisit {
   private take(frame: unknown) {
     try {
       const {refusal, status, coupon} = readPumpFrame(frame)
-      if (status && !this.isOwn(status))
+      if (status && !this.continueSale(status))
         return this.end('Esta carga ya terminó. Para una nueva, escanea el surtidor otra vez.')
       if (status) this.status = status
       if (coupon) this.coupon = coupon
@@ -64,9 +64,9 @@ export class PumpVisit {
     }
   }
 
-  private isOwn({idTransaccion: id, monto: total, idEstado}: PumpStatus) {
+  private continueSale({idTransaccion: id, monto: total, idEstado}: PumpStatus) {
     // An idle pump may still show the previous load.
-    return this.session.isOwn({id, total}, idEstado === loading && total > 0)
+    return this.session.continueSale({id, total}, idEstado === loading && total > 0)
   }
 
   setGift(gift: PromoState) {

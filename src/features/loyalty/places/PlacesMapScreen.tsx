@@ -19,7 +19,7 @@ import {Sheet} from '@/design/Sheet'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, bodyTextStyle16, titleTextStyle16} from '@/design/text'
 import {santiago} from '@/platform/position'
-import {formatDistanceKm} from '@/values/distance'
+import {distanceText} from '@/values/distance'
 import {OpenWithControl} from '@/features/stations'
 import {fetchRedemptionPlaces, type RedemptionPlace} from './placesApi'
 
@@ -90,7 +90,7 @@ const PromotionPlaceCard = observer(function PromotionPlaceCard({place, own, onC
   const km = own.kmTo(place)
   return (
     <Sheet onClose={onClose} hasHandle label={place.address} style={styles.card}>
-      {km !== undefined && <Text style={titleTextStyle16(kitBlue)}>{`${formatDistanceKm(km)} km de distancia`}</Text>}
+      {km !== undefined && <Text style={titleTextStyle16(kitBlue)}>{`${distanceText(km)} de distancia`}</Text>}
       <Text style={bodyTextStyle14(kitGreyText)}>{place.address}</Text>
       <OpenWithControl latitude={place.latitude} longitude={place.longitude} destination={place.address} />
     </Sheet>

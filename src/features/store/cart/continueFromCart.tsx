@@ -2,7 +2,7 @@ import {showMessage} from '@/design/dialogs'
 import {ask} from '@/design/questions'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {log} from '@/platform/log'
-import {isUnpaid} from '../checkout/findPayment'
+import {checkUnpaid} from '../checkout/findPayment'
 import {openCheckout} from '../checkout/openCheckout'
 import {showFarFromStore} from '../controls/Foot'
 import {isPromotionValidNow} from '../promotions/promotion'
@@ -16,7 +16,7 @@ export async function continueFromCart(): Promise<void> {
   // The cart may come from an earlier visit, when the user was near the store.
   if (storeModule().isReadOnly) return void showFarFromStore()
   const visit = currentStore()
-  if (!(await isUnpaid(visit))) return
+  if (!(await checkUnpaid(visit))) return
   const {cart, recommendations, store} = visit
   AmplitudService.logEvent('continuarCarro', {
     funnel: 'Scan & Go',

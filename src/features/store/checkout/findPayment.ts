@@ -25,8 +25,8 @@ export async function findPayment(store: StoreLocation, orderIds: string[]): Pro
   return (await Promise.race([isPaid, pause(maxRequestMs)])) ? {} : undefined
 }
 
-/** Returns whether the user can go on to pay the cart. If it turns out to be paid, it is emptied and they read so. */
-export async function isUnpaid(visit: StoreVisit): Promise<boolean> {
+/** Returns whether the user can go on to pay the cart. If it turns out to be paid, empties it and tells them. */
+export async function checkUnpaid(visit: StoreVisit): Promise<boolean> {
   const {store, cart} = visit
   if (!cart.orderIds.length) return true
   const fetched = await fetchOnPage(() => findPayment(store, cart.orderIds), 'Detalle de compra')

@@ -45,7 +45,7 @@ export class TillConnection {
       const message = readCashierMessage(data.estadoCaja)
       const {idTransaccion: id, totalAPagar: total, detalleVenta} = message
       const products = detalleVenta.map(({codigoProd}) => codigoProd)
-      if (!this.session.isOwn({id, total, products}, total > 0))
+      if (!this.session.continueSale({id, total, products}, total > 0))
         return this.giveUp('Esta venta ya terminó. Para una nueva, escanea la caja otra vez.')
       this.message = message
     } catch (error) {

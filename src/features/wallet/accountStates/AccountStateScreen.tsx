@@ -13,7 +13,7 @@ import {isWalletSessionStored} from '@/session/keys/walletSession'
 import {refreshWalletState} from '@/session/payments/fetchPaymentMethods'
 import {fetchUserRecord} from '@/session/userRecord'
 import {makeNewPin, requestPinFromUser, stillValidating} from '@/features/pin'
-import {isIdentityBeingChecked, openWallet, wayIn} from '../openWallet'
+import {followUpIdentityCheck, openWallet, wayIn} from '../openWallet'
 import {logIdentityAnswer} from '../onboarding/onboardingEvents'
 import {changeWallet, inWallet} from '../changeWallet'
 import {returnToNeed} from '../walletNeed'
@@ -47,7 +47,7 @@ export function InactiveAccountScreen({route: {params}}: {route: {params?: Inact
     const page = pageInFront()
     // A check that was refused meanwhile is explained first. One that is still running may be started anew.
     const fetched = await fetchOnPage(async () => {
-      await isIdentityBeingChecked()
+      await followUpIdentityCheck()
       return isWalletSessionStored()
     }, 'Orvel Pay')
     if (!fetched) return
@@ -76,7 +76,7 @@ export function IdentityCheckScreen() {
     const isHere = () => currentPageName() === '/orvelpay/validando'
     const look = async () => {
       // While the user is on another page, polling goes on without a message.
-      if (!isHere() || (await isIdentityBeingChecked())) return 'again'
+      if (!isHere() || (await followUpIdentityCheck())) return 'again'
       await fetchUserRecord()
       if (!isHere()) return 'again'
       closeRoute()
@@ -108,7 +108,7 @@ export function IdentityCheckScreen() {
 async function recover() {
   const page = pageInFront()
   const fetched = await fetchOnPage(
-    async () => ((await isIdentityBeingChecked()) ? 'running' : isWalletSessionStored()),
+    async () => ((await followUpIdentityCheck()) ? 'running' : isWalletSessionStored()),
     'Orvel Pay',
   )
   if (!fetched) return
@@ -122,7 +122,7 @@ async function recover() {
  */
 async function makeNewSession(page: PageHandle): Promise<boolean> {
   if (await makeNewPin()) return true
-  if ((await fetchOnPage(isIdentityBeingChecked, 'Orvel Pay'))?.answer) page.close()
+  if ((await fetchOnPage(followUpIdentityCheck, 'Orvel Pay'))?.answer) page.close()
   return false
 }
 

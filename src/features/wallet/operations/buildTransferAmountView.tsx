@@ -14,7 +14,8 @@ import type {TransferBankAccount} from '../bankAccounts/bankAccountsApi'
 import {wordsWith} from '@/values/inputChecks'
 import {AmountEntry} from './AmountEntry'
 import {confirmTransferAmount, type Recipient} from './confirmTransferAmount'
-import {complaintAboutTransfer, payingAccount} from './transferLimits'
+import {payingAccount} from './payingAccount'
+import {complaintAboutTransfer} from './transferLimits'
 
 export type TransferAmount = {pesos: number; comment: string}
 

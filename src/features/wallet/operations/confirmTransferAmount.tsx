@@ -11,7 +11,7 @@ import {userDataState} from '@/session/appState'
 import type {TransactionType} from '@/values/enumerations'
 import {pesos as inPesos} from '@/values/thousands'
 import {nameOfBankAccount, shortBankAccount, type TransferBankAccount} from '../bankAccounts/bankAccountsApi'
-import {payingAccount} from './transferLimits'
+import {payingAccount} from './payingAccount'
 
 /** A contact with a wallet. */
 export type Recipient = {name: string; phone: string}

@@ -7,7 +7,7 @@ import {returnToWalletHome} from '../WalletStore'
 import {buildTransferAmountView, type TransferAmount} from './buildTransferAmountView'
 import {executeWalletOutflow, type OutflowOutcome} from './executeWalletOutflow'
 import {storeNewAccount, type NewAccount} from './newAccounts'
-import {needPayingAccount} from './transferLimits'
+import {needPayingAccount} from './payingAccount'
 
 type BankTransfer = {
   /** "withdrawal" goes to the user's own bank account. */

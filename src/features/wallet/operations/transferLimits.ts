@@ -1,18 +1,8 @@
-import {tellFailure} from '@/network/change'
 import type {TransactionType} from '@/values/enumerations'
 import {withThousandsDots} from '@/values/thousands'
 import type {AmountLimit} from '../walletData'
 import {wallet} from '../WalletStore'
-
-/** Returns the account that pays, or `undefined` while it is not known. */
-export const payingAccount = (isBusiness = false) => (isBusiness ? wallet().businessAccount : wallet().personalAccount)
-
-/** Returns the account that pays. If it is not known, tells the user. */
-export async function needPayingAccount(isBusiness?: boolean) {
-  const account = payingAccount(isBusiness)
-  if (!account) await tellFailure({kind: 'lost'})
-  return account
-}
+import {payingAccount} from './payingAccount'
 
 type Transfer = {
   /** The money comes from the business account. */

@@ -5,8 +5,8 @@ import {showOperationFailed, showTransactionFailed} from '../accountStates/failu
 import {buildTransferAmountView, type TransferAmount} from '../operations/buildTransferAmountView'
 import type {Recipient} from '../operations/confirmTransferAmount'
 import {executeWalletOutflow, type OutflowOutcome, type WalletOutflow} from '../operations/executeWalletOutflow'
+import {needPayingAccount} from '../operations/payingAccount'
 import {returnToWalletHome} from '../WalletStore'
-import {needPayingAccount} from '../operations/transferLimits'
 import {WalletAccountTile} from './WalletAccountTile'
 
 /** Asks for the amount, and transfers it to a contact's wallet. */
