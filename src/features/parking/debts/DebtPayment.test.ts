@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {userDataState} from '@/session/appState'
-import {tellPaidOtherwise} from '@/session/payments/earlierPayment'
+import {tellPaidOtherwise, tellTotalChanged} from '@/session/payments/earlierPayment'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {dropUser} from '@/session/perUser'
 import {fetchParkingDebts, fetchParkingUser, payParkingDebt, type Debt, type ParkingUser} from '../parkingApi'
@@ -45,18 +45,22 @@ test('nothing is paid with a card that another phone has chosen meanwhile', asyn
   expect(payParkingDebt).not.toHaveBeenCalled()
 })
 
-test('a debt that has grown is paid with the second tap, after the page has shown its new total', async () => {
-  vi.mocked(payParkingDebt).mockResolvedValue(said(1))
-  vi.mocked(fetchParkingDebts).mockResolvedValue(owes({...debt, monto: 4100}))
-  const payment = new DebtPayment(debt)
-  void payment.start()
-  await vi.runAllTimersAsync()
-  expect(payment).toMatchObject({step: 'checkout', debt: {monto: 4100}})
-  expect(payParkingDebt).not.toHaveBeenCalled()
-  void payment.start()
-  await vi.runAllTimersAsync()
-  expect(payment.step).toBe('paid')
-})
+test.each([4100, 2100])(
+  'a debt that has changed to $%i is paid with the second tap, once it was shown',
+  async monto => {
+    vi.mocked(payParkingDebt).mockResolvedValue(said(1))
+    vi.mocked(fetchParkingDebts).mockResolvedValue(owes({...debt, monto}))
+    const payment = new DebtPayment(debt)
+    void payment.start()
+    await vi.runAllTimersAsync()
+    expect(payment).toMatchObject({step: 'checkout', debt: {monto}})
+    expect(tellTotalChanged).toHaveBeenCalledOnce()
+    expect(payParkingDebt).not.toHaveBeenCalled()
+    void payment.start()
+    await vi.runAllTimersAsync()
+    expect(payment.step).toBe('paid')
+  },
+)
 
 test.each([
   ['the debts are', {codigo_respuesta: 2, deudas: undefined, monto_total: 3200}],

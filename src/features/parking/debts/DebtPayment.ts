@@ -3,6 +3,7 @@ import {showAlert} from '@/design/dialogs'
 import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {OrvelToastController} from '@/design/toast'
 import {AmplitudService, FBAppEvents, parkingLogScreenView} from '@/platform/analytics'
+import {tellTotalChanged} from '@/session/payments/earlierPayment'
 import {payOnce} from '@/session/payments/payment'
 import {paymentInWords, withMethod} from '@/session/payments/words'
 import {pause} from '@/values/pause'
@@ -78,8 +79,12 @@ export class DebtPayment {
       await showAlert({kind: 'error', title, message, primaryLabel: 'Entendido'})
       return undefined
     }
-    // The page shows the present price, which the next tap pays.
-    if (owed) runInAction(() => (this.debt = owed))
+    if (owed && owed.monto !== this.debt.monto) {
+      // The page shows the present price, also a lower one, and the next tap pays it.
+      runInAction(() => (this.debt = owed))
+      tellTotalChanged()
+      return undefined
+    }
     if (home.paymentMethod?.code !== shown) {
       OrvelToastController.show('Tu método de pago cambió. Revísalo antes de pagar.', 'warning')
       return undefined
