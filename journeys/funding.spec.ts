@@ -62,6 +62,8 @@ test('after a top-up, a phone that was put away opens the wallet only with the P
   await customer.see('Estamos procesando tu operación')
   await customer.putAway(11)
   await backend.hurry(5)
+  await customer.see(/^¡Tu abono de \$5\.000 fue/)
+  await customer.tap('Ir al inicio')
   await customer.see('Ingresa tu PIN de seguridad')
   await customer.tap('Cancelar')
   await customer.see('¡Hola Ana!')
