@@ -163,6 +163,12 @@ test('a purchase at another pump, begun from a push notification, leaves the one
   expect((await pumpsOf(backend)).filter(({state}) => state === 'AUTORIZADO').map(({code}) => code)).toEqual([
     '16000106',
   ])
+
+  // The page of a load that has ended leads to its receipt.
+  await backend.hurry(60)
+  await customer.page.getByRole('heading', {name: 'Tu carga terminó'}).waitFor()
+  await customer.tap('Continuar')
+  await customer.see('Comprobante de compra')
 })
 
 test('a purchase at another till, begun from a push notification, leaves the one below as it was', async ({

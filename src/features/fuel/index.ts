@@ -1,6 +1,8 @@
 import {fetchPages} from '@/design/fetchPages'
 import {openPayments} from '@/session/payments/openPayments'
 
+export {afterLoad} from './selfService/afterLoad'
+
 const screens = () => fetchPages(() => import('./screens'))
 
 /** Handlers for scanned codes of the station. */

@@ -12,7 +12,8 @@ declare module '@/design/navigation' {
     '/combustible/compra': {checkout: FuelCheckout; load?: FuelCheckout}
     '/payment_confirmation': {checkout: FuelCheckout}
     '/combustible/aprobado': {checkout: FuelCheckout}
-    '/combustible/listo': undefined
+    /** `id`: transaction id of the self-service load. */
+    '/combustible/listo': {id: string}
     '/combustible/rechazado': {checkout: FuelCheckout}
     '/combustible/isla': undefined
   }

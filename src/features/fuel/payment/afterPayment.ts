@@ -47,6 +47,6 @@ export function afterPayment(
   }
   // Payments to the attendant show the result on the current page.
   if (isAtStation) return
-  if (kind === 'selfService') page.replace('/combustible/listo')
+  if (kind === 'selfService') page.replace('/combustible/listo', {id: sale.id})
   else page.replace('/combustible/aprobado', {checkout})
 }

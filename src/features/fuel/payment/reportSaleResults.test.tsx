@@ -96,7 +96,7 @@ test('the message about a paid pump leads to the instructions for loading', asyn
   vi.mocked(tellPumpWaits).mockResolvedValueOnce(true)
   await openPayments().keep(attempt('venta:1', {company: 'X', pump: '16000105'}, '700'))
   await reportSaleResults()
-  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/combustible/listo')
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/combustible/listo', {id: '1'})
   expect(tellSaleEnd).not.toHaveBeenCalled()
 })
 

@@ -75,5 +75,5 @@ async function tellPaid(attempt: Attempt, words: string) {
   if (receipt.kind === 'answer') {
     const change = changeInWords(receipt.data)
     await tellSaleEnd(change ? `${words}. ${change}` : words, true)
-  } else if (await tellPumpWaits(words)) await openOver(() => openRoute('/combustible/listo'))
+  } else if (await tellPumpWaits(words)) await openOver(() => openRoute('/combustible/listo', {id: attempt.id}))
 }

@@ -12,8 +12,9 @@ import {ApprovedPage, RejectedPage} from '@/features/payments'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
 import {FuelRetryMethod} from '../checkout/FuelPaymentMethodSection'
 import {logAttended, type FuelSaleKind} from '../fuelEvents'
+import {useEndOfLoad} from '../selfService/useEndOfLoad'
 import {payCheckout} from './payCheckout'
-import {continueAfterApproval, openFuelReceipt} from './receipt'
+import {continueAfterApproval, openFuelReceipt, openLoadReceipt} from './receipt'
 
 type Props = {route: {params: {checkout: FuelCheckout}}}
 
@@ -32,9 +33,20 @@ export const PaymentApprovedScreen = ({route}: Props) => {
 
 const stepsAtPump = ['Abre la tapa del estanque', 'Guarda tu teléfono', 'Sigue las instrucciones en el surtidor']
 
-/** Shown when a self-service pump is paid and ready. */
-export function ReadyToLoadScreen() {
+/** Shown when a self-service pump is paid and ready. Once the tank is full, the page leads to the receipt. */
+export const ReadyToLoadScreen = observer(function ReadyToLoadScreen({route}: {route: {params: {id: string}}}) {
+  const {id} = route.params
+  const isFull = useEndOfLoad(id)
   const finish = useBusyGuard(() => continueWithRoulette('Finalizar', leaveService))
+  if (isFull) {
+    return (
+      <ApprovedPage
+        title="Tu carga terminó"
+        text="Revisa tu comprobante de compra."
+        onContinue={() => continueWithRoulette('Ir al comprobante', () => openLoadReceipt(id))}
+      />
+    )
+  }
   return (
     <PicturePage
       stays
@@ -45,7 +57,7 @@ export function ReadyToLoadScreen() {
       <NumberedSteps steps={stepsAtPump} />
     </PicturePage>
   )
-}
+})
 
 export const NumberedSteps = ({steps}: {steps: string[]}) => (
   <View style={styles.steps}>

@@ -49,7 +49,7 @@ async function openSelfService(visit: PumpVisit, {idEstado, idTransaccion, esAju
   visit.leave()
   logScanResult('Combustible Autoservicio')
   if (isOccupied(idEstado)) {
-    if (await isOwnLoad(idTransaccion)) return openRoute('/combustible/listo')
+    if (await isOwnLoad(idTransaccion)) return openRoute('/combustible/listo', {id: idTransaccion})
     await showMessage({
       title: '¡Surtidor ocupado!',
       message: 'El surtidor se encuentra ocupado realizando otra carga.',

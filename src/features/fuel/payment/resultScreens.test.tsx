@@ -1,0 +1,35 @@
+import {act, screen} from '@testing-library/react'
+import {afterEach, expect, test, vi} from 'vitest'
+import {backEnd} from '@test/backEnd'
+import {showPage} from '@test/showPage'
+import {afterLifecycleChange} from '@/platform/lifecycle'
+import {afterLoad} from '../selfService/afterLoad'
+import {ReadyToLoadScreen} from './resultScreens'
+
+afterEach(() => void vi.unstubAllGlobals())
+
+const load = {codigoTx: 'S1', codigoEmpresa: 'ORVELCOMBUSTIBLE', FechaTrx: '2027-01-01T18:00:00Z'}
+
+test.each([
+  [
+    'the phone was put away until the tank was full',
+    async () => {
+      await afterLifecycleChange.run('paused')
+      await afterLifecycleChange.run('resumed')
+    },
+  ],
+  ['a notification says that the load has ended', () => afterLoad.run()],
+])('the instructions at the pump end when %s', async (_, end) => {
+  let isFull = false
+  const server = backEnd({
+    transaccionesconsultadetalle: () => (isFull ? {transaccion: load} : {statusCode: '404'}),
+  })
+  showPage(<ReadyToLoadScreen route={{params: {id: 'S1'}}} />)
+  await vi.waitFor(() => expect(server.to('transaccionesconsultadetalle')).toHaveLength(1))
+  await screen.findByText('Sigue las instrucciones en el surtidor')
+
+  isFull = true
+  await act(end)
+  await screen.findByText('Tu carga terminó')
+  expect(screen.queryByText('Sigue las instrucciones en el surtidor')).toBeNull()
+})
