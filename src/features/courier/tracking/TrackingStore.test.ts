@@ -3,7 +3,7 @@ import type {Answer} from '@/network/operation'
 import {showCourierNotice} from '../courierNotice'
 import type {TrackedShipment} from './trackedShipment'
 import {fetchTrackingOrder, fetchTrackingOrders, updateTrackingOrder} from './trackingApi'
-import {toggleFavourite} from './trackingChanges'
+import {changeShipment, toggleFavourite} from './trackingChanges'
 import {tracking, TrackingStore} from './TrackingStore'
 
 vi.mock('./trackingApi')
@@ -54,6 +54,7 @@ test('the star changes at once, and changes back with a message when it was refu
   store.show(store.listed[0]!)
   const opened = store.shipment('1')
   vi.mocked(fetchTrackingOrders).mockResolvedValue(listed(shipment('1')))
+  vi.mocked(fetchTrackingOrder).mockResolvedValue({kind: 'answer', data: shipment('1')})
   vi.mocked(updateTrackingOrder).mockResolvedValueOnce({kind: 'refused', message: 'Ya no', code: '409', details: {}})
   const saving = toggleFavourite(opened.value!)
   expect(opened.value).toMatchObject({isFavorite: true})
@@ -61,6 +62,16 @@ test('the star changes at once, and changes back with a message when it was refu
   expect(opened.value).toMatchObject({isFavorite: false})
   expect(store.listed[0]).toMatchObject({isFavorite: false})
   expect(showCourierNotice).toHaveBeenCalledExactlyOnceWith('Ya no')
+})
+
+test('a change keeps what another phone has changed since the list was loaded', async () => {
+  const store = await storeWith([shipment('1')], tracking())
+  const latest = shipment('1', {alias: 'Zapatos', wantPush: false})
+  vi.mocked(fetchTrackingOrder).mockResolvedValue({kind: 'answer', data: latest})
+  vi.mocked(updateTrackingOrder).mockImplementation(async data => ({kind: 'answer', data}))
+  await changeShipment(store.listed[0]!, {alias: 'Polera', wantSms: true})
+  expect(updateTrackingOrder).toHaveBeenCalledExactlyOnceWith({...latest, wantSms: true})
+  expect(store.listed[0]).toMatchObject({alias: 'Zapatos', wantSms: true})
 })
 
 test.each([

@@ -27,15 +27,24 @@ const inTracking = (
 
 const isComplete = (shipment: TrackedShipment) => choices.every(choice => shipment[choice] !== undefined)
 
-/** An update replaces all choices, so those that the list left out are requested first. */
+/**
+ * An update replaces all choices. The current ones are requested first, because another phone may have changed them, or
+ * the list may have left them out.
+ */
 async function update(shipment: TrackedShipment, changes: TrackingChanges): Promise<Answer<TrackedShipment>> {
-  const changed = {...shipment, ...changes}
-  if (changed.visible === false || isComplete(changed)) return updateTrackingOrder(changed)
-  const latest = {...resultOf(await fetchTrackingOrder(shipment.orderId)), ...changes} as TrackedShipment
+  if (changes.visible === false) return updateTrackingOrder({...shipment, ...changes})
+  const latest = resultOf(await fetchTrackingOrder(shipment.orderId)) ?? {}
+  const changed = {...shipment, ...differences(latest, shipment), ...differences(changes, shipment)}
   // If both responses leave out the alias, it is empty.
-  latest.alias ??= changed.alias ?? ''
-  return isComplete(latest) ? updateTrackingOrder(latest) : {...notMade, hasNotBegun: true}
+  changed.alias ??= ''
+  return isComplete(changed) ? updateTrackingOrder(changed) : {...notMade, hasNotBegun: true}
 }
+
+/** Returns the choices of `now` that are known and differ from those of `before`. */
+const differences = (now: Partial<TrackedShipment>, before: TrackedShipment): Partial<TrackedShipment> =>
+  Object.fromEntries(
+    choices.filter(key => now[key] !== undefined && now[key] !== before[key]).map(key => [key, now[key]]),
+  )
 
 /** Returns `false` when the change was not saved, after telling the user so. The functions below do the same. */
 export async function followShipment(shipment: TrackedShipment, changes: TrackingChanges): Promise<boolean> {
