@@ -90,6 +90,22 @@ test('a saved recipient fills the form, and is sent unchanged', () => {
   })
 })
 
+test('a change keeps the account number that another phone has corrected since the form was opened', () => {
+  const form = new RecipientForm(peru)
+  for (const field of Object.values(form.groups).flat()) field.type('123456789')
+  pick(form, fieldKeys.bank, 'INTIPEPL')
+  const saved = form.toRecipient()
+  const [here, there] = [new RecipientForm(peru, saved), new RecipientForm(peru, saved)]
+  fieldOf(there, fieldKeys.account).type('987654321')
+  fieldOf(there, fieldKeys.phone).type('+51911111111')
+  fieldOf(here, fieldKeys.phone).type('+51922222222')
+  here.takeNews(there.toRecipient())
+  expect([fieldOf(here, fieldKeys.account).text, fieldOf(here, fieldKeys.phone).text]).toEqual([
+    '987654321',
+    '+51922222222',
+  ])
+})
+
 test('the only option of a field is preselected', () => {
   const form = new RecipientForm(optionOf('ARG_BANK_ACCOUNT_ARS'))
   expect(form.answers.personales[fieldKeys.documentType]).toEqual({key: 'DNI', value: 'DNI'})

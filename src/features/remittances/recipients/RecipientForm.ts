@@ -129,6 +129,12 @@ export class RecipientField {
     else if (!this.isCoded) this.text = value
   }
 
+  /** The value as it is saved: an option's code or a text. */
+  get saved(): string {
+    const {answer = ''} = this
+    return typeof answer === 'string' ? answer : answer.key
+  }
+
   /** The value that is sent. `undefined` when no option was chosen. */
   get answer(): FormAnswers[string] | undefined {
     const text = this.text.trim()
@@ -214,6 +220,18 @@ export class RecipientForm {
       modalidad_destinatario: this.option.modalidad_destino,
       datos_formulario,
     }
+  }
+
+  /** Takes over what was saved elsewhere since the form was opened, except in fields that the user has changed. */
+  takeNews(latest: Recipient) {
+    for (const group of formGroups) {
+      for (const field of this.groups[group]) {
+        const valueIn = (recipient?: Recipient) =>
+          recipient?.datos_formulario[group].find(({key}) => key === field.spec.key)?.value ?? ''
+        if (field.saved === valueIn(this.recipient)) field.restore(valueIn(latest))
+      }
+    }
+    this.recipient = latest
   }
 
   private restore(saved: RecipientFormData) {

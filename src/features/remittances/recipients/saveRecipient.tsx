@@ -3,6 +3,7 @@ import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {ask} from '@/design/questions'
 import {OrvelToastController} from '@/design/toast'
+import {showWaiting} from '@/design/waiting'
 import type {Unmade} from '@/network/change'
 import {AmplitudService} from '@/platform/analytics'
 import {InfoSheet} from '../InfoSheet'
@@ -27,8 +28,9 @@ export async function saveNewRecipient(form: RecipientForm, toPay?: SendMoneySta
 }
 
 export async function saveRecipientEdit(form: RecipientForm): Promise<void> {
-  const recipient = form.toRecipient()
   tagRemittanceButton('remDes_boton_guardar', 'remVer')
+  await takeNews(form)
+  const recipient = form.toRecipient()
   const answer = await changeRecipient(recipient, form.answers)
   AmplitudService.logEvent('guardarEdicionDatosDestinatarioRemesas', {
     guarda_destinatario: answer.kind === 'answer',
@@ -43,6 +45,18 @@ export async function saveRecipientEdit(form: RecipientForm): Promise<void> {
   remittances().keepRecipient(recipient)
   closeRoute()
   tellSaved()
+}
+
+/**
+ * The form is sent as a whole. Fields that the user has not changed may have been corrected on another phone, and an
+ * outdated account number would send the next transfer to the wrong account.
+ */
+async function takeNews(form: RecipientForm): Promise<void> {
+  const stopWaiting = showWaiting()
+  const {savedRecipients, findRecipient} = remittances()
+  const latest = (await savedRecipients.load()) && findRecipient(form.toRecipient().destinatario_id)
+  if (latest) form.takeNews(latest)
+  stopWaiting()
 }
 
 /** Shown low on the page when the next page has the recipient's name at its top. */
