@@ -72,28 +72,34 @@ export async function tellPumpWaits(words: string): Promise<boolean> {
   return answer === 'primary'
 }
 
+/** Items that are paid together share one dialog. */
+function sharedDialog(show: () => Promise<unknown>) {
+  let open: Promise<unknown> | undefined
+  return () => (open ??= show().finally(() => (open = undefined)))
+}
+
 /** Says that the order never reached the back end. */
-export const tellNothingPaid = () =>
+export const tellNothingPaid = sharedDialog(() =>
   showAlert({
     kind: 'info',
     title: 'No se hizo ningún pago',
     message: 'Tu pago no alcanzó a llegar, así que no te cobramos. Si aún lo quieres, puedes intentarlo otra vez.',
     primaryLabel: 'Entendido',
-  })
-
-let tellingNoRoom: Promise<unknown> | undefined
+  }),
+)
 
 /**
  * Says that the phone's storage is full. An order that can't be stored is not sent: after a restart the app could not find out
- * whether it was paid. Items that are paid together share one dialog.
+ * whether it was paid.
  */
-export const tellNoRoom = () =>
-  (tellingNoRoom ??= showAlert({
+export const tellNoRoom = sharedDialog(() =>
+  showAlert({
     kind: 'info',
     title: 'Tu teléfono no tiene espacio',
     message: 'Por eso no hicimos tu operación. Libera un poco y vuelve a intentarlo.',
     primaryLabel: 'Entendido',
-  }).finally(() => (tellingNoRoom = undefined)))
+  }),
+)
 
 /** Says that the total has changed, with a closable toast: the timer of an earlier toast would hide a plain one. */
 export const tellTotalChanged = () =>

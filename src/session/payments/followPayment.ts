@@ -5,6 +5,7 @@ import {maxMsFor, nextStep, stateSoFar, type WaitOptions} from './nextStep'
 import {openPayments, type Attempt} from './openPayments'
 import type {OrderEvidence, PaymentAdapter, PaymentMade, PaymentRefused, Sent} from './paymentAdapter'
 import {PaymentFacts, type Call} from './paymentFacts'
+import {maxPriceMs} from './paymentLimits'
 import {WaitClock} from './waitClock'
 
 /*
@@ -18,6 +19,7 @@ import {WaitClock} from './waitClock'
  * e  Every wait ends within its time.
  * f  The user never pays more than they agreed to.
  * g  A refused order is shown as refused, unless another one may still pay the same.
+ * h  No order is sent long after the tap, for example because the phone has slept meanwhile.
  *
  * `PaymentFacts` holds what is known, `nextStep` alone decides from it when the wait is over and what is sent next, and
  * `followPayment` does that.
@@ -77,12 +79,17 @@ export async function followPayment<Order, Receipt, Refusal>(
     if (step.do === 'end') return step.state
     if (facts.last && !(isSameSession() && isSamePerson())) return stateSoFar(facts, options)
     // The response to an earlier call may arrive during the pause, and change what comes next.
+    const {wokeAt} = clock
     let heard = await responses.next(step.at - clock.ms)
+    // After a long sleep the time for orders may be over: the user no longer expects to pay.
+    if (!heard && clock.wokeAt > wokeAt) continue
     if (!heard) {
       const isOrder = step.do === 'send'
       if (isOrder && !facts.orders.length) {
+        const askedAt = clock.ms
         const unsent = agree && (await clock.until(agree()))
         if (unsent) return unsent
+        if (clock.ms - askedAt > maxPriceMs) return {kind: attempt.sentAt || rival ? 'priceUnavailable' : 'notFound'}
         facts.noteAgreement()
       }
       const isNew = !attempt.sentAt

@@ -25,14 +25,16 @@ export function nextStep<Receipt, Refusal>(
 ): Step<Receipt, Refusal> {
   const {last, attempt, clock} = facts
   if (!last) return {do: attempt.sentAt ? 'ask' : 'send', at: clock.ms}
-  const state = endOf(facts, last) ?? (isWaitOver(facts, last, options) ? stateSoFar(facts, options) : undefined)
+  const isOver = isWaitOver(facts, last, options)
+  const state = endOf(facts, last, isOver) ?? (isOver ? stateSoFar(facts, options) : undefined)
   return state ? {do: 'end', state} : nextCall(facts, last)
 }
 
-/** Returns how the payment has ended, if the last response proves it. */
+/** Returns how the payment has ended, if the last response proves it. `isOver`: no further order will be sent. */
 function endOf<Receipt, Refusal>(
   facts: PaymentFacts<Receipt, Refusal>,
   last: Call<Receipt, Refusal>,
+  isOver: boolean,
 ): PaymentState<Receipt, Refusal> | undefined {
   const {adapter, attempt, evidence, refused} = facts
   if (evidence.kind === 'paid') {
@@ -43,7 +45,8 @@ function endOf<Receipt, Refusal>(
   // If the back end has not accepted this order, the refusal of an item is the end of an earlier attempt.
   const isOwn = adapter.idOf === 'attempt' || (attempt.isTaken && !facts.mayLostPay)
   if (evidence.kind === 'refused' && isOwn) return evidence
-  return !isRepeatable(facts) && facts.isGone && !facts.mayArrive && !attempt.isTaken ? {kind: 'notFound'} : undefined
+  const mayRepeat = isRepeatable(facts) && !isOver
+  return !mayRepeat && facts.isGone && !facts.mayArrive && !attempt.isTaken ? {kind: 'notFound'} : undefined
 }
 
 /** Returns whether an order of this attempt has paid the item, and not another one. */

@@ -113,6 +113,9 @@ const notFound: State = {kind: 'nothing', notFound: true}
 /** Also the response of a till that has received no order. */
 const unpaid: State = {kind: 'nothing', isUnpaid: true}
 
+/** Milliseconds after the user has agreed to the price. */
+const maxOrderAge = 300 * second
+
 /** Plays a story and returns the first promise that it breaks. */
 async function play(adapter: Declared, steps: Step[]): Promise<string | undefined> {
   ahead = 0
@@ -288,7 +291,10 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
       }
       return !!insists
     })
+    let agreedAt = time()
     const send = async ({choice}: Chosen, id: string) => {
+      // After a change of the clock, the app does not know how long the phone has slept.
+      if (!ahead && time() - agreedAt > maxOrderAge) faults.push('h: an order is sent long after the tap')
       // An order that was sent before may be repeated without asking for the price.
       if (price > 1 && !orders.some(order => order.want === own.want))
         faults.push('f: sent at a higher price than agreed')
@@ -320,7 +326,11 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
         return own.want
       },
     }
-    const payment = {what: 'item', id, order, total: 1, words: choice, price: async () => price}
+    const readPrice = async () => {
+      agreedAt = time()
+      return price
+    }
+    const payment = {what: 'item', id, order, total: 1, words: choice, price: readPrice}
     here.paying++
     void pay(declared(send), payment).then(outcome => {
       here.paying--

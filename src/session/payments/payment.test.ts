@@ -211,6 +211,23 @@ test("the back end's last message is shown after the wait, even without further 
   expect(await run(askAgain(answer(working), 'cuenta:1'))).toEqual(unclear)
 })
 
+test.each<[string, Said[], number, string[]]>([
+  ['the price was requested', [paid], 500, []],
+  ['the state of a lost order was requested', [silent, swallowed, notFound], 1500, ['Visa id-1']],
+  ['a lost order was about to be repeated', [silent, notFound], 1500, ['Visa id-1']],
+])(
+  'no order is sent after the phone has slept while %s, and the user reads that',
+  async (_, states, asleepAt, orders) => {
+    const price = () => pause(1000).then(() => 5000)
+    const outcome = pay(answer(...states), payment({price}))
+    await vi.advanceTimersByTimeAsync(asleepAt)
+    vi.setSystemTime(Date.now() + 20 * 60_000)
+    expect(await run(outcome)).toEqual({kind: 'unsent'})
+    expect(tellNothingPaid).toHaveBeenCalledOnce()
+    expect(calls.filter(call => call.startsWith('Visa'))).toEqual(orders)
+  },
+)
+
 test('an order without a response is repeated at growing intervals', async () => {
   const adapter = answer(silent, running)
   const silentToOrders = {...adapter, post: (order: Order, id: string) => adapter.post(order, id).then(() => silent)}

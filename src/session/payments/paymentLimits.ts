@@ -9,6 +9,9 @@ export const maxBriefMs = maxIdleMs
 /** Without a connection, that user can go on after this long. */
 export const maxBriefSilenceMs = 5000
 
+/** If a price took longer than this, the phone has slept meanwhile, and the user no longer expects to pay. */
+export const maxPriceMs = 120_000
+
 /** After this long the engine requests the state of an order without a response. A later response still counts. */
 export const maxOrderMs = 15_000
 /** The back end has this long to respond to a request for the state. */
