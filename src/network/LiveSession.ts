@@ -64,6 +64,8 @@ export class LiveSession {
   private wait = 0
   /** The user's sale as it was last seen; `undefined` until something has been rung up. */
   private own: LiveSale | undefined
+  /** A sale in progress in which nothing has been rung up yet. */
+  private begun: LiveSale | undefined
   /** The connection was lost after the last frame with a sale. */
   private hasGap = false
   private releaseScreen: (() => void) | undefined
@@ -89,14 +91,15 @@ export class LiveSession {
   /**
    * Notes the sale of a frame. Returns `false` when the pump or till has gone on to the next customer. No frame says so
    * directly, and the id alone proves nothing: before the sale begins, a pump or till may name the previous one or none,
-   * and the id may change within a sale. `isRungUp` tells whether this is a sale in progress, and no figures of an
-   * earlier one.
+   * and the id may change within a sale. `isInProgress` tells that these are no figures of an earlier sale.
    */
-  continueSale(sale: LiveSale, isRungUp: boolean): boolean {
+  continueSale(sale: LiveSale, isInProgress: boolean): boolean {
     const {own, hasGap} = this
     this.hasGap = false
     if (own && sale.id !== own.id && ((hasGap && own.id) || !continues(own, sale))) return false
+    const isRungUp = isInProgress && sale.total > 0
     if (isRungUp) this.own = sale
+    this.begun = isInProgress && !isRungUp ? sale : undefined
     return true
   }
 
@@ -124,8 +127,12 @@ export class LiveSession {
       await pause(this.wait)
       if (!this.isActive) return
       if (!this.own?.id && Date.now() - this.heardAt > maxGapMs) {
-        this.stop()
-        return void onSilence?.(true)
+        if (!this.begun?.id) {
+          this.stop()
+          return void onSilence?.(true)
+        }
+        // The phone was put away as soon as the sale had begun. From now on only a sale with its id is the user's.
+        this.own = this.begun
       }
       this.wait = Math.min(Math.max(500, 2 * this.wait), maxPauseMs)
       log.debug('[LiveSession] enrolling again')

@@ -53,6 +53,7 @@ test.each([
   ['the pump names the sale only at the end', 'fills  900, away 20, fills  9000, waits A 18000', 'A 18000'],
   ['the id changes within a load', 'fills A 900, fills B 9000, waits C 18000', 'C 18000'],
   ['the phone sleeps until the tank is full', 'fills A 900, away 600, waits A 18000', 'A 18000'],
+  ['the phone sleeps from the first drop on', 'fills A 0, away 600, waits A 18000', 'A 18000'],
   ['the connection breaks before the load begins', 'idle A 0, away 20, fills B 900', 'B 900'],
   ['the pump refuses to connect again at first', 'fills A 900, refuses, away 5, waits A 18000', 'A 18000'],
 ])('a customer sees their own load to its end: %s', async (_, story, shown) => {
@@ -63,6 +64,7 @@ test.each([
   ['they cancelled theirs', 'fills A 900, idle A 0, fills B 0, waits B 18000', 'A 0'],
   ['an idle pump names the next sale', 'fills A 900, idle B 900, fills B 100, waits B 18000', 'B 900'],
   ['they paid in cash, with the phone in their pocket', 'fills A 900, away 600, waits B 18000', 'A 900'],
+  ['they put the phone away before the first drop', 'fills A 0, away 600, waits B 18000', 'A 0'],
 ])('a customer never sees the load of the next one: %s', async (_, story, shown) => {
   expect(await visit(story)).toMatchObject({shown, refusal: expect.stringContaining('ya terminó')})
 })

@@ -66,7 +66,7 @@ export class PumpVisit {
 
   private continueSale({idTransaccion: id, monto: total, idEstado}: PumpStatus) {
     // An idle pump may still show the previous load.
-    return this.session.continueSale({id, total}, idEstado === loading && total > 0)
+    return this.session.continueSale({id, total}, idEstado === loading)
   }
 
   setGift(gift: PromoState) {
