@@ -3,6 +3,8 @@ import {afterEach, expect, test, vi} from 'vitest'
 import {currentPageName} from '@/design/navigation'
 import {fetchUserRecord} from '@/session/userRecord'
 import {followUpIdentityCheck, openWallet} from '../openWallet'
+import {accountOpening} from '../onboarding/AccountOpening'
+import {ValidationScreen} from '../onboarding/ValidationScreen'
 import {IdentityCheckScreen} from './AccountStateScreen'
 
 vi.mock('@/design/navigation', async original => ({
@@ -16,15 +18,22 @@ vi.mock('@/features/pin', () => ({
 vi.mock('@/session/userRecord', () => ({fetchUserRecord: vi.fn()}))
 vi.mock('../openWallet', () => ({followUpIdentityCheck: vi.fn(async () => false), openWallet: vi.fn()}))
 
-afterEach(() => void vi.useRealTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.clearAllMocks()
+})
 
-test('the result of an identity check is only shown on its page, and not over other pages', async () => {
+test.each([
+  ['/orvelpay/validando', IdentityCheckScreen],
+  ['/orvelpay/inscripcion/validacion', ValidationScreen],
+] as const)('the result of an identity check is shown on %s, and not over other pages', async (route, Page) => {
   vi.useFakeTimers()
   vi.mocked(currentPageName).mockReturnValue('/cuentas/pagar')
-  render(<IdentityCheckScreen />)
+  accountOpening().endValidation({kind: 'overdue'})
+  render(<Page />)
   await act(() => vi.advanceTimersByTimeAsync(60_000))
   expect([followUpIdentityCheck, fetchUserRecord].map(call => vi.mocked(call).mock.calls.length)).toEqual([0, 0])
-  vi.mocked(currentPageName).mockReturnValue('/orvelpay/validando')
+  vi.mocked(currentPageName).mockReturnValue(route)
   await act(() => vi.advanceTimersByTimeAsync(5000))
   expect(openWallet).toHaveBeenCalledOnce()
 })

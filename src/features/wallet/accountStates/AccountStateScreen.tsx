@@ -1,21 +1,19 @@
-import {useEffect} from 'react'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
-import {closeRoute, currentPageName, replaceRoute} from '@/design/navigation'
+import {closeRoute, replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {PicturePage} from '@/design/PicturePage'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {isKnownEnd, tellUnknown} from '@/network/change'
-import {poll} from '@/network/poll'
 import {AmplitudService} from '@/platform/analytics'
 import {isWalletSessionStored} from '@/session/keys/walletSession'
 import {refreshWalletState} from '@/session/payments/fetchPaymentMethods'
-import {fetchUserRecord} from '@/session/userRecord'
 import {makeNewPin, requestPinFromUser, stillValidating} from '@/features/pin'
-import {followUpIdentityCheck, openWallet, wayIn} from '../openWallet'
+import {followUpIdentityCheck, wayIn} from '../openWallet'
 import {logIdentityAnswer} from '../onboarding/onboardingEvents'
 import {changeWallet, inWallet} from '../changeWallet'
+import {useIdentityCheckEnd} from '../useIdentityCheckEnd'
 import {returnToNeed} from '../walletNeed'
 import {wallet} from '../WalletStore'
 import {isUsable, type AccountStateContent} from './accountStates'
@@ -72,20 +70,7 @@ export function InactiveAccountScreen({route: {params}}: {route: {params?: Inact
 
 /** Shown to a user who comes back while their identity is still being checked. */
 export function IdentityCheckScreen() {
-  useEffect(() => {
-    const isHere = () => currentPageName() === '/orvelpay/validando'
-    const look = async () => {
-      // While the user is on another page, polling goes on without a message.
-      if (!isHere() || (await followUpIdentityCheck())) return 'again'
-      await fetchUserRecord()
-      if (!isHere()) return 'again'
-      closeRoute()
-      void openWallet()
-      return 'done'
-    }
-    const looking = poll(look, {every: 5000, firstAfter: 5000})
-    return looking.stop
-  }, [])
+  useIdentityCheckEnd('/orvelpay/validando', closeRoute)
   return (
     <PicturePage
       {...stillValidating}

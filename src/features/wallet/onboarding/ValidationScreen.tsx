@@ -12,6 +12,7 @@ import {Screen} from '@/design/Screen'
 import {subtitleTextStyle, titleTextStyle24} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {notVerified, stillValidating} from '@/features/pin'
+import {useIdentityCheckEnd} from '../useIdentityCheckEnd'
 import {accountOpening} from './AccountOpening'
 import {ProgressScreen} from './shortWay'
 import {openPinIntro} from './stepScreens'
@@ -47,7 +48,7 @@ export const ValidationScreen = observer(function ValidationScreen() {
         />
       )
     case 'overdue':
-      return <PicturePage stays {...stillValidating} bottom={<OrvelButton label="Salir" wide onPressed={leave} />} />
+      return <OverduePage />
     case 'refused':
       return (
         <PicturePage
@@ -98,6 +99,11 @@ export const ValidationScreen = observer(function ValidationScreen() {
       )
   }
 })
+
+function OverduePage() {
+  useIdentityCheckEnd('/orvelpay/inscripcion/validacion', leave)
+  return <PicturePage stays {...stillValidating} bottom={<OrvelButton label="Salir" wide onPressed={leave} />} />
+}
 
 const wait = {
   title: 'Espera un momento, estamos validando tu información',
