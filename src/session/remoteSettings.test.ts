@@ -101,12 +101,15 @@ test('the newer of two changes wins, whichever response comes last, also after a
   await setUpRemoteConfig()
   vi.useFakeTimers()
   const answers: ((answer: Response) => void)[] = []
+  let asked = 0
   vi.stubGlobal('fetch', () => new Promise<Response>(resolve => answers.push(resolve)))
   const say = (question: number, limite_max_propina: string) =>
     answers[question]!(Response.json({entries: {limite_max_propina}}))
   const hear = async () => {
     live.tell('remote-config')
-    await vi.advanceTimersByTimeAsync(1)
+    expect(answers).toHaveLength(asked)
+    await vi.advanceTimersByTimeAsync(7500)
+    expect(answers).toHaveLength(++asked)
   }
   await hear()
   await hear()
@@ -125,7 +128,7 @@ test('a change that could not be loaded is requested again when the user comes b
   vi.useFakeTimers()
   vi.stubGlobal('fetch', async () => new Response('', {status: 503}))
   live.tell('remote-config')
-  await vi.advanceTimersByTimeAsync(1)
+  await vi.advanceTimersByTimeAsync(7500)
   vi.stubGlobal('fetch', answer({limite_max_propina: '1000'}))
   await afterAbsence.run()
   await vi.advanceTimersByTimeAsync(1)

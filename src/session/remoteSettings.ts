@@ -257,7 +257,10 @@ export function untilSettingsArrive(): Promise<boolean> {
 async function fetchSettings(): Promise<void> {
   remoteConfig.setDefaults(remoteDefaults)
   stopListening?.()
-  const stops = [remoteConfig.onUpdated(() => void keepUp({hasChanged: true})), afterAbsence.add(() => void keepUp())]
+  const stops = [
+    remoteConfig.onUpdated(() => void keepUp({hasChanged: true, waitMs: firstWaitMs})),
+    afterAbsence.add(() => void keepUp()),
+  ]
   stopListening = () => stops.forEach(stop => stop())
   try {
     await remoteConfig.fetchAndActivate()

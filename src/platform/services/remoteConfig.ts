@@ -1,5 +1,4 @@
 import {latestOnly} from '@/values/latest'
-import {spread} from '@/values/pause'
 import {map, or, record} from '@/values/records'
 import {log} from '../log'
 import {preferences} from '../preferences'
@@ -10,7 +9,6 @@ import {lineRestored, onLiveMessage} from './live'
 export type RemoteValue = string | number | boolean
 
 const minFetchIntervalMs = 12 * 60 * 60 * 1000
-const reconnectDelayMs = 5000
 const storageKey = 'remote_config'
 
 let defaults: Record<string, string> = {}
@@ -60,10 +58,9 @@ export const remoteConfig = {
     return true
   },
 
+  /** Calls `listener` when values have changed, or may have changed during an outage: on all phones in the same second. */
   onUpdated(listener: () => void) {
-    // After an outage all phones reconnect at once: a random delay spreads their requests.
-    const listenLater = () => void setTimeout(listener, spread(reconnectDelayMs))
-    const stops = [onLiveMessage('remote-config', listener), onLiveMessage(lineRestored, listenLater)]
+    const stops = [onLiveMessage('remote-config', listener), onLiveMessage(lineRestored, listener)]
     return () => stops.forEach(stop => stop())
   },
 
