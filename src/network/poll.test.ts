@@ -39,10 +39,13 @@ test.each([
   const onLimit = vi.fn()
   const ask = vi.fn(async () => (isReady ? 'done' : 'again') as 'done' | 'again')
   poll(ask, {...limits, onLimit})
+  await vi.advanceTimersByTimeAsync(1500)
   await afterLifecycleChange.run('paused')
   await vi.advanceTimersByTimeAsync(3600_000)
-  expect(ask).toHaveBeenCalledTimes(3)
+  expect(ask).toHaveBeenCalledTimes(2)
   await afterLifecycleChange.run('resumed')
+  await vi.advanceTimersByTimeAsync(0)
+  expect(ask).toHaveBeenCalledTimes(3)
   // The phone connects again, and the first requests are lost.
   await vi.advanceTimersByTimeAsync(3000)
   isReady = true

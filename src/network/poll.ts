@@ -1,4 +1,4 @@
-import {hasJustReturned, isInBackground} from '@/platform/lifecycle'
+import {hasJustReturned, isInBackground, pauseInUse} from '@/platform/lifecycle'
 
 export type Poll = {stop(): void}
 
@@ -13,10 +13,7 @@ type Options = {
   times?: number
   /** No request is sent after this many milliseconds. */
   within?: number
-  /**
-   * Called once when a limit is reached. If that happens in the background, the poll goes on when the user returns, and
-   * finds out what has happened meanwhile.
-   */
+  /** Called once when a limit is reached. If that happens in the background, the poll first asks again on return. */
   onLimit?: () => void
 }
 
@@ -29,6 +26,7 @@ export function restOf(ms: number, answeredAt = new Date()): number {
 
 /**
  * Sends one request after the other until `ask` returns "done", a limit is reached, or the owner of the poll stops it.
+ * Sends none while the app is in the background, and the next one as soon as the user returns.
  * Inside `ask`, `isStopped` returns whether the poll was stopped.
  */
 export function poll(
@@ -41,9 +39,9 @@ export function poll(
   let timer: ReturnType<typeof setTimeout> | undefined
 
   const next = async () => {
+    if (isInBackground()) await pauseInUse(0)
     if (stopped) return
     const isOver = asked >= times || Date.now() - began >= within
-    if (isOver && isInBackground()) return void (timer = setTimeout(() => void next(), every))
     if (isOver && !hasJustReturned(every)) {
       stopped = true
       return onLimit?.()

@@ -30,6 +30,21 @@ afterLifecycleChange.add(state => {
 
 export const isInBackground = () => leftAt !== Infinity
 
+/**
+ * Waits for so many milliseconds, or until the user returns to the app. Never ends while the app is in the background: phones
+ * stop it there, but browsers don't, and a million hidden tabs would go on sending requests.
+ */
+export const pauseInUse = (ms: number): Promise<void> =>
+  new Promise(resolve => {
+    const end = () => {
+      clearTimeout(timer)
+      stop()
+      resolve()
+    }
+    const stop = afterLifecycleChange.add(state => (state === 'resumed' ? end() : undefined))
+    const timer = setTimeout(() => (isInBackground() ? undefined : end()), ms)
+  })
+
 /** Milliseconds. A phone that wakes up needs a moment to connect. */
 const wakingMs = 5000
 

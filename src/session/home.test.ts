@@ -13,7 +13,7 @@ vi.mock('@/platform/services/sinks', () => ({sendToSink: vi.fn(async () => {})})
 const post = vi.mocked(signedJsonPost)
 const data = {...emptyUserData(), usuario: {nombre: 'Ana', rut: '156428175', estadoBilletera: 0}}
 const online = {hasError: false, statusCode: 200, jsonResponse: {statusCode: '200', data} as object} as ApiResponse
-const offline = {hasError: true, statusCode: 0} as ApiResponse
+const offline = {hasError: true, statusCode: -1} as ApiResponse
 const start = vi.fn()
 let stop = () => {}
 

@@ -3,12 +3,13 @@ import {showMessage} from '@/design/dialogs'
 import {currentPageName, returnToRoute} from '@/design/navigation'
 import {signedJsonPost, type ApiResponse} from '@/network/apiClient'
 import {DeviceBloc} from '@/platform/device'
+import {afterLifecycleChange} from '@/platform/lifecycle'
 import {userDataState} from './appState'
 import {openFreshHome} from './home'
 import {inboxState} from './inbox/inbox'
 import {refreshCampaigns} from './refreshCampaigns'
 import {emptyUserData, readUserData, type LegalTerm} from './userData'
-import {fetchUserRecord, recallUser} from './userRecord'
+import {awaitUserRecord, fetchUserRecord, recallUser} from './userRecord'
 
 vi.mock('@/design/navigation', () => ({returnToRoute: vi.fn(), currentPageName: vi.fn(() => '/ingreso')}))
 vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
@@ -124,4 +125,21 @@ test('offline the button of the message tries again, and closing it leaves the p
   vi.mocked(currentPageName).mockReturnValueOnce('/')
   expect(await openFreshHome()).toBe(false)
   expect(post).toHaveBeenCalledTimes(4)
+})
+
+test('phones with a failing back end ask less and less often, once for all callers, and at once when the user returns', async () => {
+  vi.useFakeTimers()
+  post.mockResolvedValue({hasError: true, statusCode: 503, jsonResponse: {}} as ApiResponse)
+  const callers = [awaitUserRecord(), awaitUserRecord(), awaitUserRecord()]
+  await vi.advanceTimersByTimeAsync(600_000)
+  expect(post.mock.calls.length).toBeLessThan(50)
+  const failed = post.mock.calls.length
+  await afterLifecycleChange.run('paused')
+  await vi.advanceTimersByTimeAsync(600_000)
+  expect(post).toHaveBeenCalledTimes(failed)
+  post.mockResolvedValue(answer(record()))
+  await afterLifecycleChange.run('resumed')
+  expect(await Promise.all(callers)).toEqual(['taken', 'taken', 'taken'])
+  expect(post).toHaveBeenCalledTimes(failed + 1)
+  vi.useRealTimers()
 })

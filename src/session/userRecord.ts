@@ -1,13 +1,14 @@
 import type {Proof} from '@/network/change'
 import {paths} from '@/network/endpoints'
 import {askPath} from '@/network/operation'
+import {pauseInUse} from '@/platform/lifecycle'
 import {log} from '@/platform/log'
-import {pause, spread, whenIdle} from '@/values/pause'
+import {spread, whenIdle} from '@/values/pause'
 import {userDataState} from './appState'
 import {takeInboxOf, type StoredRecord} from './inbox/inboxApi'
 import {lastRecord} from './lastRecord'
 import {nextSequenceNumber} from './sequenceNumber'
-import {rememberPerson} from './perUser'
+import {perUser, rememberPerson} from './perUser'
 import {readUserData, type UserData} from './userData'
 import {map, or} from '@/values/records'
 
@@ -29,7 +30,10 @@ export async function fetchUserRecord({showLoader = false} = {}): Promise<Record
   const askedAt = nextSequenceNumber()
   const answer = await askPath(paths.validateDevice, {}, or(map, undefined), {showLoader})
   if (!isSamePerson() || (answer.kind === 'refused' && answer.isSignedOut)) return 'ended'
-  if (answer.kind !== 'answer') return 'failed'
+  const isOffline = answer.kind === 'lost' && answer.status === -1
+  const hasFailed = answer.kind !== 'answer'
+  retries().failures = hasFailed && !isOffline ? retries().failures + 1 : 0
+  if (hasFailed) return 'failed'
   // A response without a record keeps the known one.
   if (!answer.data) return userDataState.isSignedIn ? 'taken' : 'unreadable'
   return takeUserRecord(answer.data as StoredRecord, askedAt)
@@ -49,7 +53,26 @@ export async function recallUser(): Promise<boolean> {
   return !!record && takeUserRecord(record) === 'taken' && userDataState.isSignedIn
 }
 
-const pauseBetweenTries = 5000
+const firstPauseMs = 5000
+const maxPauseMs = 30_000
+
+/** The next request for a record that could not be loaded. All callers share it. */
+const retries = perUser(() => {
+  const isSamePerson = rememberPerson()
+  let next: Promise<RecordOutcome> | undefined
+  const state = {
+    /** Responses of a failing back end in a row. */
+    failures: 0,
+    ask: () => (next ??= askLater()),
+  }
+  const askLater = async () => {
+    // Pauses grow, so that phones don't overload a failing back end. Without a connection nothing reaches it.
+    await pauseInUse(spread(Math.min(firstPauseMs * 2 ** Math.max(0, state.failures - 1), maxPauseMs)))
+    next = undefined
+    return isSamePerson() ? fetchUserRecord() : 'ended'
+  }
+  return state
+})
 
 /** Loads the record without blocking the user, and repeats the request until it succeeds. */
 export async function awaitUserRecord(onFailure = () => {}): Promise<RecordOutcome> {
@@ -57,8 +80,7 @@ export async function awaitUserRecord(onFailure = () => {}): Promise<RecordOutco
   let outcome = await fetchUserRecord()
   while (outcome === 'failed') {
     onFailure()
-    await pause(spread(pauseBetweenTries))
-    outcome = isSamePerson() ? await fetchUserRecord() : 'ended'
+    outcome = isSamePerson() ? await retries().ask() : 'ended'
   }
   return outcome
 }

@@ -3,6 +3,7 @@ import {showAlert} from '@/design/dialogs'
 import {pageInFront} from '@/design/pageHandle'
 import {AmplitudService} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
+import {dropUser} from '@/session/perUser'
 import {emptyUserData, readUserData} from '@/session/userData'
 import {backEnd} from '@test/backEnd'
 import {activateCarbonProgramme, deactivateCarbonProgramme} from './programme'
@@ -12,6 +13,7 @@ afterEach(() => {
   vi.clearAllMocks()
   vi.unstubAllGlobals()
   vi.useRealTimers()
+  dropUser()
   userDataState.forget()
 })
 
