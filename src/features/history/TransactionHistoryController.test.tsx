@@ -71,7 +71,9 @@ test('when the app returns, an earlier month stays chosen, and the present month
   vi.setSystemTime(new Date('2026-02-01T08:00'))
   await history.comeBack()
   expect(history.month).toBe(december)
-  expect(history.months.slice(-3)).toMatchObject([december, {month: 1}, {month: 2, year: 2026}])
+  // The choice of the month marks the same object.
+  expect(history.months.at(-3)).toBe(december)
+  expect(history.months.slice(-2)).toMatchObject([{month: 1}, {month: 2, year: 2026}])
 
   vi.setSystemTime(new Date('2026-01-31T23:50'))
   await history.load()

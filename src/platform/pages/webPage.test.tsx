@@ -7,7 +7,7 @@ declare const happyDOM: {settings: {enableIframePageLoading: boolean}}
 happyDOM.settings.enableIframePageLoading = true
 
 test.each([
-  ['at once, the page could not be loaded', 0, 1],
+  ['soon, the page could not be loaded', 2000, 1],
   ['a minute later, the user may be typing on the page', 60_000, 0],
 ])('when the test of the connection fails %s', async (_, afterMs, failures) => {
   vi.useFakeTimers()

@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {openPage} from '@/design/pageHandle'
 import {userDataState} from '@/session/appState'
 import {refreshHome} from '@/session/home'
 import {dropUser} from '@/session/perUser'
@@ -192,6 +193,7 @@ test('a link to a charge whose page is open leads to that page, where it is stil
   vi.mocked(api.userRequest).mockResolvedValue(answer({payment: 'init', chargeId: open.charge.id}))
   await ambrel.begin().resumeChargeInProgress()
   expect(open).toMatchObject({step: 'charging', isStopping: true})
+  expect(openPage).toHaveBeenCalledOnce()
   tell({state: 'closed', closing: 'ok', payment: 'payed'})
   await wait(3)
   expect(open.step).toBe('redirecting')

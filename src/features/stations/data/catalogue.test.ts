@@ -281,9 +281,10 @@ test('favourites that arrive after a sign-out are not stored for the next user',
 })
 
 test.each([
-  ["of a station's page, although the map's response arrives last", false, 'unavailable'],
-  ["of the map, although the response for a station's page arrives last", true, 'available'],
-])('the latest connector state is kept: that %s', async (_, isMapLast, status) => {
+  ["of a station's page, although the map's response arrives last", false, false, 'unavailable'],
+  ["of the map, although the response for a station's page arrives last", true, false, 'available'],
+  ["of a station's page, which arrives last", false, true, 'unavailable'],
+])('the latest connector state is kept: that %s', async (_, isMapLast, isInOrder, status) => {
   const states = async () => {
     const found = await stations.getElectroStations({world: chargingWorld, from, connectorTypes: []})
     return found.find(({pinCode}) => pinCode === 3)?.chargers[0]?.connectors[0]?.status
@@ -313,12 +314,11 @@ test.each([
       ]),
   }
   const [first, last] = isMapLast ? [page, map] : [map, page]
-  const older = first.ask()
-  const newer = last.ask()
-  await last.answer()
-  await newer
-  await first.answer()
-  await older
+  const calls = [first, last].map(call => ({answer: call.answer, end: call.ask()}))
+  for (const {answer, end} of isInOrder ? calls : calls.reverse()) {
+    await answer()
+    await end
+  }
   expect(await states()).toBe(status)
   expect(told).toHaveBeenCalledTimes(isMapLast ? 0 : 1)
 })
