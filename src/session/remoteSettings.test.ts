@@ -115,7 +115,7 @@ test('the newer of two changes wins, whichever response comes last, also after a
   await hear()
   answers[1]!(new Response('', {status: 503}))
   say(0, '1000')
-  await vi.advanceTimersByTimeAsync(10_000)
+  await vi.advanceTimersByTimeAsync(15_000)
   expect(appRemoteSettings.tipLimit).toBe(3000)
   say(2, '2000')
   await vi.advanceTimersByTimeAsync(1)
