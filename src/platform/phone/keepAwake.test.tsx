@@ -3,7 +3,8 @@ import {keepScreenOn} from './keepAwake'
 
 const locks: {isOn: boolean}[] = []
 const isOn = () => locks.some(({isOn}) => isOn)
-const settle = () => new Promise(resolve => setTimeout(resolve, 10))
+/** The browser responds to each request at once. */
+const settle = () => vi.advanceTimersByTimeAsync(0)
 
 async function request() {
   const lock = {isOn: true, release: () => (lock.isOn = false)}
@@ -19,6 +20,7 @@ function turn(visibility: DocumentVisibilityState) {
 }
 
 test('the screen stays on after the user was in another app, until it is no longer needed', async () => {
+  vi.useFakeTimers()
   vi.stubGlobal('navigator', {wakeLock: {request}})
   const release = keepScreenOn()
   await settle()
@@ -33,4 +35,5 @@ test('the screen stays on after the user was in another app, until it is no long
   turn('visible')
   await settle()
   expect(isOn()).toBe(false)
+  vi.useRealTimers()
 })

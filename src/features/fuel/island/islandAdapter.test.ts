@@ -1,18 +1,19 @@
-import {afterEach, expect, test, vi} from 'vitest'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {dropUser} from '@/session/perUser'
 import {payOnce} from '@/session/payments/payment'
 import {islandAdapter} from './islandAdapter'
 
+beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
-  vi.unstubAllGlobals()
+  vi.useRealTimers()
   dropUser()
 })
 
 const answer = (status_code: string, data = {}, more = {}) =>
   new Response(JSON.stringify({statusCode: '200', data: {status_code, data, ...more}}))
 
-const pay = () =>
-  payOnce(islandAdapter, {
+async function pay() {
+  const outcome = payOnce(islandAdapter, {
     what: 'isla:isla-1',
     id: 'isla-1',
     order: {body: {}, company: 'ORVELCOMBUSTIBLE', receipt: 'pos-1'},
@@ -20,6 +21,9 @@ const pay = () =>
     words: '$5.000',
     price: 'fixed',
   })
+  await vi.runAllTimersAsync()
+  return outcome
+}
 
 test.each([
   ['did not arrive is sent again', false, 2],
@@ -61,17 +65,13 @@ test.each([
   ['400', {}],
   ['404', {user_message: 'No encontramos este pago.'}],
 ])('the wait ends if the payment engine accepts no orders and responds %s to status requests', async (code, more) => {
-  vi.useFakeTimers()
   const begun = Date.now()
   vi.stubGlobal('fetch', async (_url: string, {body}: {body: string}) =>
     JSON.parse(body).tipoTransaccion === 'motorpagoorvelapp_consultaapp_get'
       ? answer(code, {}, more)
       : new Response('', {status: 502}),
   )
-  const outcome = pay()
-  await vi.runAllTimersAsync()
   // Without a message: the page says that the payment is in process.
-  expect(await outcome).toEqual({kind: 'running'})
+  expect(await pay()).toEqual({kind: 'running'})
   expect(Date.now() - begun).toBeLessThan(70_000)
-  vi.useRealTimers()
 })
