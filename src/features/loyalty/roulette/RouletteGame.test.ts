@@ -107,7 +107,10 @@ test('a user who leaves while offline gets the prize once the connection is back
   await vi.advanceTimersByTimeAsync(60_000)
   expect(OrvelToastController.toasts).toEqual([])
   call.mockResolvedValue(claimed('200'))
-  await vi.waitFor(() => expect(OrvelToastController.toasts).toHaveLength(1), {timeout: 30_000, interval: 500})
+  for (let seconds = 0; seconds < 30 && !OrvelToastController.toasts.length; seconds++) {
+    await vi.advanceTimersByTimeAsync(1000)
+  }
+  expect(OrvelToastController.toasts).toHaveLength(1)
   call.mockClear()
   await vi.advanceTimersByTimeAsync(60_000)
   expect(call).not.toHaveBeenCalled()

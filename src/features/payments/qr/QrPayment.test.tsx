@@ -64,6 +64,7 @@ beforeEach(() => {
   vi.mocked(askSalePrice).mockResolvedValue(priced(8000))
 })
 afterEach(() => {
+  vi.useRealTimers()
   vi.clearAllMocks()
   userDataState.forget()
   dropUser()
@@ -155,7 +156,9 @@ test.each([
   const payment = await checkout({autorizador_fidelidad: false})
   vi.mocked(sendQrPayment).mockResolvedValue(sent)
   vi.mocked(askQrPayment).mockResolvedValue(asked ?? {kind: 'nothing', notFound: true})
-  await payment.pay()
+  vi.useFakeTimers()
+  void payment.pay()
+  await vi.runAllTimersAsync()
   expect(payment.step).toMatchObject(step)
 })
 
