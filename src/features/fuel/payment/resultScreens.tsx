@@ -12,7 +12,7 @@ import {ApprovedPage, RejectedPage} from '@/features/payments'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
 import {FuelRetryMethod} from '../checkout/FuelPaymentMethodSection'
 import {logAttended, type FuelSaleKind} from '../fuelEvents'
-import {useEndOfLoad} from '../selfService/useEndOfLoad'
+import {useIsTankFull} from '../selfService/useIsTankFull'
 import {payCheckout} from './payCheckout'
 import {continueAfterApproval, openFuelReceipt, openLoadReceipt} from './receipt'
 
@@ -36,7 +36,7 @@ const stepsAtPump = ['Abre la tapa del estanque', 'Guarda tu teléfono', 'Sigue 
 /** Shown when a self-service pump is paid and ready. Once the tank is full, the page leads to the receipt. */
 export const ReadyToLoadScreen = observer(function ReadyToLoadScreen({route}: {route: {params: {id: string}}}) {
   const {id} = route.params
-  const isFull = useEndOfLoad(id)
+  const isFull = useIsTankFull(id)
   const finish = useBusyGuard(() => continueWithRoulette('Finalizar', leaveService))
   if (isFull) {
     return (

@@ -99,7 +99,7 @@ test('a change keeps the account number that another phone has corrected since t
   fieldOf(there, fieldKeys.account).type('987654321')
   fieldOf(there, fieldKeys.phone).type('+51911111111')
   fieldOf(here, fieldKeys.phone).type('+51922222222')
-  here.takeNews(there.toRecipient())
+  here.mergeChanges(there.toRecipient())
   expect([fieldOf(here, fieldKeys.account).text, fieldOf(here, fieldKeys.phone).text]).toEqual([
     '987654321',
     '+51922222222',

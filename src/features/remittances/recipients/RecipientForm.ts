@@ -223,7 +223,7 @@ export class RecipientForm {
   }
 
   /** Takes over what was saved elsewhere since the form was opened, except in fields that the user has changed. */
-  takeNews(latest: Recipient) {
+  mergeChanges(latest: Recipient) {
     for (const group of formGroups) {
       for (const field of this.groups[group]) {
         const valueIn = (recipient?: Recipient) =>

@@ -29,7 +29,7 @@ export async function saveNewRecipient(form: RecipientForm, toPay?: SendMoneySta
 
 export async function saveRecipientEdit(form: RecipientForm): Promise<void> {
   tagRemittanceButton('remDes_boton_guardar', 'remVer')
-  await takeNews(form)
+  await loadChanges(form)
   const recipient = form.toRecipient()
   const answer = await changeRecipient(recipient, form.answers)
   AmplitudService.logEvent('guardarEdicionDatosDestinatarioRemesas', {
@@ -51,11 +51,11 @@ export async function saveRecipientEdit(form: RecipientForm): Promise<void> {
  * The form is sent as a whole. Fields that the user has not changed may have been corrected on another phone, and an
  * outdated account number would send the next transfer to the wrong account.
  */
-async function takeNews(form: RecipientForm): Promise<void> {
+async function loadChanges(form: RecipientForm): Promise<void> {
   const stopWaiting = showWaiting()
   const {savedRecipients, findRecipient} = remittances()
   const latest = (await savedRecipients.load()) && findRecipient(form.toRecipient().destinatario_id)
-  if (latest) form.takeNews(latest)
+  if (latest) form.mergeChanges(latest)
   stopWaiting()
 }
 

@@ -9,7 +9,7 @@ import {afterLoad} from './afterLoad'
  * Returns whether the tank is full: the history contains a self-service load only from then on. Looks there when the
  * page opens, when the user is back on it, and when a notification says that a load has ended.
  */
-export function useEndOfLoad(id: string): boolean {
+export function useIsTankFull(id: string): boolean {
   const [state] = useState(
     () =>
       new Loadable(async () => {
