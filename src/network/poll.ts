@@ -17,13 +17,6 @@ type Options = {
   onLimit?: () => void
 }
 
-/** Returns how many milliseconds are left of a pause that began with the last response. */
-export function restOf(ms: number, answeredAt = new Date()): number {
-  const passed = Date.now() - answeredAt.getTime()
-  // The phone's clock may have been set back.
-  return passed < 0 ? ms : Math.max(0, ms - passed)
-}
-
 /**
  * Sends one request after the other until `ask` returns "done", a limit is reached, or the owner of the poll stops it.
  * Sends none while the app is in the background, and the next one as soon as the user returns.

@@ -1,5 +1,12 @@
 export const pause = (ms: number): Promise<void> => new Promise(resolve => setTimeout(resolve, ms))
 
+/** Returns how many milliseconds are left of a pause that began with the last response. */
+export function restOf(ms: number, answeredAt = new Date()): number {
+  const passed = Date.now() - answeredAt.getTime()
+  // The phone's clock may have been set back.
+  return passed < 0 ? ms : Math.max(0, ms - passed)
+}
+
 /**
  * Returns a random time between half and one and a half times `ms`, so that phones that lost the same back end do not
  * all reconnect at once.

@@ -59,3 +59,17 @@ test.each([
   await states[0]
   expect([walletAccount().state, userDataState.current.formasDePago.length]).toEqual(['ACTIVA', 1])
 })
+
+test('a checkout that opens shares the request of its flow, unless that fails, and the user can always ask again', async () => {
+  const asked = answer({formasDePago: [wallet]})
+  const flow = fetchPaymentMethods()
+  await Promise.all([flow, refreshWalletState({isOpening: true})])
+  expect(asked.to('formadepago')).toHaveLength(1)
+  await refreshWalletState()
+  expect(asked.to('formadepago')).toHaveLength(2)
+  answer({})
+  await fetchPaymentMethods()
+  answer({formasDePago: [{...wallet, descripcion_1: 'BLOQUEADA'}]})
+  await refreshWalletState({isOpening: true})
+  expect(walletAccount().state).toBe('BLOQUEADA')
+})

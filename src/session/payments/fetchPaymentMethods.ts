@@ -5,14 +5,33 @@ import {list, record} from '@/values/records'
 import {isWalletSessionStored} from '../keys/walletSession'
 import {userDataState} from '../appState'
 import {nextSequenceNumber} from '../sequenceNumber'
-import {rememberPerson} from '../perUser'
+import {perUser, rememberPerson} from '../perUser'
 import {walletAccount, walletMethod, readPaymentMethod, type PaymentMethod} from './paymentMethods'
 import {walletStateOf, type WalletState} from './walletStates'
 
 const readAnswer = record({formasDePago: list(readPaymentMethod)})
 
+const lastRequest = perUser(() => ({sentAt: -Infinity, answer: Promise.resolve(false)}))
+
 /** Updates the user's payment methods. Returns `false` on failure, which the caller has to show. */
-export async function fetchPaymentMethods(): Promise<boolean> {
+export function fetchPaymentMethods(): Promise<boolean> {
+  const answer = askForMethods()
+  Object.assign(lastRequest(), {sentAt: Date.now(), answer})
+  return answer
+}
+
+/** Milliseconds between the request of a flow that opens a checkout and the moment when its page is visible. */
+const openingMs = 5000
+
+/** For a part of a page that opens: uses the response to a request that the flow has just sent, unless it has failed. */
+async function needPaymentMethods(): Promise<boolean> {
+  const isSamePerson = rememberPerson()
+  const {sentAt, answer} = lastRequest()
+  if (Math.abs(Date.now() - sentAt) < openingMs && (await answer)) return true
+  return isSamePerson() && fetchPaymentMethods()
+}
+
+async function askForMethods(): Promise<boolean> {
   const isSamePerson = rememberPerson()
   const askedAt = nextSequenceNumber()
   const methods = resultOf(await askPath(paths.paymentMethods, {}, readAnswer, {method: 'GET'}))?.formasDePago
@@ -30,9 +49,10 @@ export async function fetchPaymentMethods(): Promise<boolean> {
 }
 
 /** Loads whether the wallet can still pay. After a failure that is unknown. */
-export async function refreshWalletState(): Promise<void> {
+export async function refreshWalletState({isOpening = false} = {}): Promise<void> {
   const account = walletAccount()
-  if (!(await fetchPaymentMethods())) runInAction(() => (account.state = 'REFRESH'))
+  if (!(await (isOpening ? needPaymentMethods() : fetchPaymentMethods())))
+    runInAction(() => (account.state = 'REFRESH'))
 }
 
 /** Stores the state of the wallet account. */

@@ -1,7 +1,8 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {Failed, Loadable} from '@/design/loading/Loadable'
 import {reasonOf, resultOf} from '@/network/operation'
-import {poll, restOf, type Poll} from '@/network/poll'
+import {poll, type Poll} from '@/network/poll'
+import {restOf} from '@/values/pause'
 import {getChargers, type ConnectorView, type QrCharger} from '../evApi'
 
 const period = 3000

@@ -1,6 +1,7 @@
 import {makeAutoObservable} from 'mobx'
 import type {Answer} from '@/network/operation'
-import {poll, restOf, type Poll} from '@/network/poll'
+import {poll, type Poll} from '@/network/poll'
+import {restOf} from '@/values/pause'
 import {getChargeStatus, type ChargeSession} from '../evApi'
 
 const period = 3000

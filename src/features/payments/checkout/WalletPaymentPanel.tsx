@@ -33,15 +33,15 @@ type WalletPaymentPanelProps = {
 export const WalletPaymentPanel = observer(function WalletPaymentPanel(props: WalletPaymentPanelProps) {
   const {state} = walletAccount()
   const [isAsking, setIsAsking] = useState(true)
-  const refresh = useCallback(async () => {
+  const refresh = useCallback(async (isOpening: boolean) => {
     setIsAsking(true)
-    await refreshWalletState()
+    await refreshWalletState({isOpening})
     setIsAsking(false)
   }, [])
-  useEffect(() => void refresh(), [refresh])
+  useEffect(() => void refresh(true), [refresh])
   if (canWalletPay()) return <OpenWalletTile {...props} />
   if (isAsking && state === 'REFRESH') return <Asking />
-  return <ClosedWalletTile state={state} onRefresh={refresh} />
+  return <ClosedWalletTile state={state} onRefresh={() => refresh(false)} />
 })
 
 const Asking = () => (
