@@ -142,9 +142,7 @@ const Destinations = observer(function Destinations({map, onSearch, onChoose}: D
               <Picture name="nimbo_home.svg" size={30} />
               <View style={styles.texts}>
                 <Text style={mediumTextStyle(kitNavyText)}>Dirección particular</Text>
-                <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
-                  {fullAddress}
-                </Text>
+                <Text style={captionTextStyle12(kitGreyText)}>{fullAddress}</Text>
               </View>
             </Tap>
             <Heading size={14} weight={500}>
