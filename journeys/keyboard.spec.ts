@@ -80,6 +80,28 @@ test(
   },
 )
 
+test(
+  'on a small phone, the on-screen keyboard leaves room for the field, and the buttons below can be reached',
+  {tag: '@keys'},
+  async ({customer}) => {
+    const {page} = customer
+    await customer.signIn(people.bruno)
+    await customer.tap(/^Orvel Pay/)
+    await customer.tap('Activar cuenta')
+    await customer.see('Nos importa que estés bien informado')
+    for (const box of await page.getByRole('checkbox').all()) await box.click()
+    await customer.tap('Aceptar')
+    await customer.tap('Entendido')
+    const field = page.getByLabel('Dpto / oficina / piso')
+    await field.click()
+    await page.setViewportSize({width: 320, height: 205})
+    await expect(field).toBeInViewport({ratio: 1})
+    const next = page.getByRole('button', {name: 'Siguiente'})
+    await next.scrollIntoViewIfNeeded()
+    await expect(next).toBeInViewport({ratio: 1})
+  },
+)
+
 test.describe('during animations', () => {
   test.use({contextOptions: {reducedMotion: 'no-preference'}})
 

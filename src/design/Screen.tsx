@@ -12,7 +12,7 @@ import {
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackControl} from './controls/BackControl'
 import {CloseControl} from './controls/CloseControl'
-import {AboveKeyboard} from './fields/AboveKeyboard'
+import {AboveKeyboard, minContentHeight} from './fields/AboveKeyboard'
 import {LowerEdgeProvider, PageScroll} from './lists/PageScroll'
 import {BackGuard} from './overlays/BackGuard'
 import {kitCardBorder, kitNavyText, kitWhite} from './palette'
@@ -80,7 +80,7 @@ export function Screen({
   return (
     <View style={[styles.screen, {backgroundColor: background, paddingTop: insets.top}]}>
       {guarded && isRoute && <BackGuard onBack={guarded} />}
-      <AboveKeyboard inset={insets.bottom} scroll={scroll}>
+      <AboveKeyboard inset={insets.bottom} scroll={scroll} hasFoot={scrolls && !!bottom}>
         {(hasBack || !!title || !!action) && (
           <View style={styles.bar}>
             <View style={styles.side}>
@@ -97,7 +97,7 @@ export function Screen({
             <PageScroll
               ref={scroll}
               onScroll={onScroll}
-              style={styles.content}
+              style={[styles.content, {minHeight: minContentHeight}]}
               contentContainerStyle={[styles.column, {paddingHorizontal: margin, paddingBottom: foot}, contentStyle]}
             >
               {children}

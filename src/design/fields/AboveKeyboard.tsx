@@ -7,8 +7,12 @@ type AboveKeyboardProps = {
   inset: number
   /** Scrolls until the focused field is visible. */
   scroll?: RefObject<ScrollView | null>
+  hasFoot?: boolean
   children: ReactNode
 }
+
+/** Phones always leave enough room, because the app stays upright. */
+export const minContentHeight = 0
 
 /** Ends the page at the top of the keyboard. */
 export function AboveKeyboard({inset, scroll, children}: AboveKeyboardProps) {

@@ -3,10 +3,21 @@ import {View, type ScrollView} from 'react-native'
 import {PageFieldsProvider, useNewPageFields} from './PageFields'
 import {useKeyboardHeight} from './useKeyboardHeight'
 
-type AboveKeyboardProps = {inset: number; scroll?: RefObject<ScrollView | null>; children: ReactNode}
+type AboveKeyboardProps = {
+  inset: number
+  scroll?: RefObject<ScrollView | null>
+  /** The page scrolls as a whole where its buttons would leave no room for a field. */
+  hasFoot?: boolean
+  children: ReactNode
+}
+
+/** Height of a field with its error message. On small phones, the keyboard and two buttons leave less than that. */
+export const minContentHeight = 100
+
+const scrolling: object = {overflowY: 'auto'}
 
 /** Ends the page at the top of the keyboard. */
-export function AboveKeyboard({scroll, children}: AboveKeyboardProps) {
+export function AboveKeyboard({scroll, hasFoot, children}: AboveKeyboardProps) {
   const covered = useKeyboardHeight()
   const fields = useNewPageFields(scroll)
   useEffect(() => {
@@ -22,7 +33,7 @@ export function AboveKeyboard({scroll, children}: AboveKeyboardProps) {
   }, [covered, fields])
   return (
     <PageFieldsProvider value={fields}>
-      <View style={{flex: 1, paddingBottom: covered}}>{children}</View>
+      <View style={[{flex: 1, paddingBottom: covered}, hasFoot && scrolling]}>{children}</View>
     </PageFieldsProvider>
   )
 }
