@@ -1,4 +1,5 @@
 import {beforeEach, expect, test, vi} from 'vitest'
+import {afterAbsence} from '@/platform/lifecycle'
 import type {FuelStationRecord} from '../data'
 import {chargersUpdated, favoriteChanged, showOwnStations} from '../data/changes'
 
@@ -182,4 +183,14 @@ test('outdated chargers are marked until the next response', async () => {
   await map.refreshChargers()
   expect(map.catalogue.hasFailed).toBe(false)
   map.dispose()
+})
+
+test('on return, a map service that hangs does not keep other pages from loading their data', async () => {
+  await openedMap()
+  data.initDBs.mockReturnValueOnce(new Promise(() => {}))
+  const load = vi.fn()
+  const stop = afterAbsence.add(load)
+  void afterAbsence.run()
+  await vi.waitFor(() => expect(load).toHaveBeenCalled())
+  stop()
 })

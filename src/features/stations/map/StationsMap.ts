@@ -122,7 +122,7 @@ export class StationsMap {
       ),
       showOwnStations.add(() => this.fuelFilter.showOwnStations()),
       // Runs also while a station's page is in front.
-      afterAbsence.add(this.catalogue.load),
+      afterAbsence.add(() => void this.catalogue.load()),
     ]
     // Waits a moment for the user's location, because distances from the centre of Santiago would change at once.
     const isPlaced = Promise.race([this.place.locate(5000), pause(positionMs)])
