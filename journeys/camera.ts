@@ -1,6 +1,6 @@
 import {rm} from 'node:fs/promises'
 import {writeVideo} from './cameraVideo'
-import {Customer, test as base} from './journey'
+import {Customer, passTime, test as base} from './journey'
 import {cameraOnPhone} from './phone/onPhones'
 
 export type Camera = {
@@ -25,6 +25,7 @@ export const test = base.extend<{camera: Camera}>({
             })
             end = () => browser.close()
             const page = await browser.newPage()
+            await passTime(page)
             await page.context().grantPermissions(permissions)
             return new Customer(page, backend)
           },

@@ -81,20 +81,21 @@ export class Customer {
     const [x, y] = [box.x + box.width / 2, box.y + box.height / 2]
     const browser = await this.page.context().newCDPSession(this.page)
     // The times belong to the touches, however long the page needs to open.
-    const press = async (clickCount: number, timestamp: number) => {
+    const press = async (timestamp: number) => {
       if (by === 'touch') {
         await browser.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints: [{x, y}], timestamp})
         await browser.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: [], timestamp})
       } else {
-        const click = {x, y, button: 'left', clickCount, timestamp} as const
+        // Browsers count the second click as a new one if the mouse has moved a little.
+        const click = {x, y, button: 'left', clickCount: 1, timestamp} as const
         await browser.send('Input.dispatchMouseEvent', {type: 'mousePressed', ...click})
         await browser.send('Input.dispatchMouseEvent', {type: 'mouseReleased', ...click})
       }
     }
     const start = Date.now() / 1000
-    await press(1, start)
+    await press(start)
     await this.page.getByRole('button', {name: next}).waitFor()
-    await press(2, start + 0.49)
+    await press(start + 0.49 - addedMs / 1000)
   }
 
   fill(label: string, text: string) {
@@ -188,6 +189,22 @@ export class Customer {
   }
 }
 
+const addedMs = 600
+
+/**
+ * Journeys are faster than people, and the app would take their clicks for double clicks: for the app, 600 ms more have
+ * passed before each one.
+ */
+export const passTime = (page: Page) =>
+  page.context().addInitScript(addedMs => {
+    let ahead = 0
+    const pass = (event: Event) => {
+      ahead += addedMs
+      Object.defineProperty(event, 'timeStamp', {value: event.timeStamp + ahead})
+    }
+    addEventListener('pointerdown', pass, true)
+  }, addedMs)
+
 /** Removes functions that the types contain, but that the oldest supported browsers lack, such as those of iOS 16. */
 function likeOldestBrowser() {
   for (const name of ['canParse', 'parse']) Reflect.deleteProperty(URL, name)
@@ -214,6 +231,7 @@ const withBackend = base.extend<{backend: Backend}, {ownBackend: Backend}>({
 export const test = (process.env.PHONES ? withBackend.extend(onPhones) : withBackend).extend<{customer: Customer}>({
   customer: async ({page, backend}, lend, info) => {
     const failures: string[] = []
+    if (!process.env.PHONES) await passTime(page)
     const tell = process.env.TRUTH ? await listen(page, backend, info) : undefined
     if (process.env.BUNDLER_PORT) {
       // Blocks hot reload, which would reload the page when a file changes. Playwright needs `URL.parse` for that.

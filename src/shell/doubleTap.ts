@@ -29,9 +29,9 @@ navigation.addListener('state', () => {
 // The clock of the touches stands still while a phone sleeps, and nobody ends a double tap afterwards.
 afterLifecycleChange.add(() => void (last.at = -Infinity))
 
-/** To be called when a touch begins. With `isNew` it is not the second half of a double tap, however soon it comes. */
-export function beginTouch(touch: Touch, isNew = false) {
-  const isNext = !isNew && Math.hypot(touch.x - last.x, touch.y - last.y) < maxDistance && isTooSoon(touch)
+/** To be called when a touch or click begins. */
+export function beginTouch(touch: Touch) {
+  const isNext = Math.hypot(touch.x - last.x, touch.y - last.y) < maxDistance && isTooSoon(touch)
   last = {...touch, page: isNext ? last.page : topKey(), stepsBack: countStepsBack(), seenAt: Date.now()}
 }
 
