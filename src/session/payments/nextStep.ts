@@ -73,7 +73,9 @@ function endOfRefused<Receipt, Refusal>(
   // The back end may also have refused the order because another phone has paid the item.
   if (last.isOrder || facts.mayArrive || facts.mayRivalPay) return undefined
   if (attempt.isTaken) return evidence.kind === 'refused' ? refused.evidence : undefined
-  return !refused.hadOthers || facts.isGone ? refused.evidence : undefined
+  // The phone may have slept since it asked for the earlier order, which may have paid meanwhile.
+  const mayRivalHavePaid = attempt.rivalSentAt !== undefined && facts.isSilent
+  return (!refused.hadOthers && !mayRivalHavePaid) || facts.isGone ? refused.evidence : undefined
 }
 
 function isWaitOver(

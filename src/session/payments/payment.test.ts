@@ -426,6 +426,18 @@ test('a user who asks again reads that the sale is paid, even if it is unclear w
   expect(tellNothingPaid).not.toHaveBeenCalled()
 })
 
+test('an earlier choice may have paid the sale while the phone slept: without a response, no refusal is shown', async () => {
+  await run(pay({...sale(silent), seconds: 5}, payment({id: 'venta'})))
+  const adapter = sale(unpaid, repeated, silent)
+  const ask = vi.fn(adapter.ask!).mockImplementationOnce(async attempt => {
+    const state = await adapter.ask!(attempt)
+    vi.setSystemTime(Date.now() + 600_000)
+    return state
+  })
+  expect(await run(pay({...adapter, ask}, payment({...other, id: 'venta'})))).toMatchObject({kind: 'running'})
+  expect(calls).toContain('RedCompra venta')
+})
+
 test('a sale that was just paid with another choice is not offered for another attempt', async () => {
   const adapter = sale(paid)
   const [, second] = await run(Promise.all([payOnce(adapter, payment()), payOnce(adapter, payment(other))]))
