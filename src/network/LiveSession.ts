@@ -1,6 +1,6 @@
 import {log} from '@/platform/log'
 import {keepScreenOn} from '@/platform/phone/keepAwake'
-import {pause} from '@/values/pause'
+import {pause, spread} from '@/values/pause'
 import {map, optional, or, record, textOrNone} from '@/values/records'
 import type {Json} from './http'
 import {WebSocketClient} from './WebSocketClient'
@@ -124,7 +124,7 @@ export class LiveSession {
     if (this.isEnrolled) this.heardAt = this.client?.heardAt ?? this.heardAt
     this.hasGap = true
     while (this.isActive) {
-      await pause(this.wait)
+      await pause(spread(this.wait))
       if (!this.isActive) return
       if (!this.own?.id && Date.now() - this.heardAt > maxGapMs) {
         if (!this.begun?.id) {
