@@ -4,7 +4,7 @@ import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {getBiometricPreference, saveBiometricsPreference} from './biometricPreference'
 import {clearWalletSession, loadWalletSession} from './sessionKeys'
 import {
-  forgetPendingSession,
+  forgetRefusedSession,
   isWalletSessionStored,
   savePendingSession,
   saveWalletSession,
@@ -73,7 +73,9 @@ test.each([true, false])(
     await savePendingSession(grant, {isForAccount})
     expect([await isWalletSessionStored(), await takeOverPendingSession()]).toEqual([false, false])
     expect(await settleIdentityCheck()).toMatchObject({state: 'RECHAZADA'})
-    await forgetPendingSession()
+    await forgetRefusedSession({...grant, token: 'older'})
+    expect(await settleIdentityCheck()).toMatchObject({state: 'RECHAZADA'})
+    await forgetRefusedSession(grant)
     expect(await settleIdentityCheck()).toBeUndefined()
   },
 )

@@ -117,6 +117,11 @@ async function readPendingSession(): Promise<PendingSession | undefined> {
 /** Called by the page that tells the user why their identity check was refused: until then it stays stored. */
 export const forgetPendingSession = () => SecurityStoreService.delete(kPendingWalletSessionKey)
 
+/** Like `forgetPendingSession`, but keeps a newer session that the user has begun meanwhile. */
+export async function forgetRefusedSession({token}: SessionGrant): Promise<void> {
+  if ((await readPendingSession())?.token === token) await forgetPendingSession()
+}
+
 /**
  * Returns the state of an identity check that was started on this phone, or `undefined` when there is none or it has
  * passed. A session that has become active replaces the stored one.

@@ -1,9 +1,10 @@
+import type {PageHandle} from '@/design/pageHandle'
 import {poll} from '@/network/poll'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {rememberPerson} from '@/session/perUser'
 import {
   fetchSessionState,
-  forgetPendingSession,
+  forgetRefusedSession,
   type SessionGrant,
   type SessionState,
 } from '@/session/keys/walletSession'
@@ -33,14 +34,23 @@ function explainRefusal(code: string, message: string): Validation {
   return {kind: 'failed'}
 }
 
+/** The page that shows the result. */
+type ResultPage = Pick<PageHandle, 'isBackInFront'>
+
 /** Waits for the result of the identity check. Returns `undefined` after a sign-out. */
-export function awaitVerdict(session: SessionGrant, within: number, pin?: string): Promise<Validation | undefined> {
+export function awaitVerdict(
+  page: ResultPage,
+  session: SessionGrant,
+  within: number,
+  pin?: string,
+): Promise<Validation | undefined> {
   const isSamePerson = rememberPerson()
   return new Promise(resolve => {
     const askOnce = async () => {
       const check = session.token || session.secret ? await fetchSessionState(session, pin) : 'failed'
       const verdict = isSamePerson() ? readVerdict(check) : undefined
       if (isSamePerson() && !verdict) return 'again'
+      if (typeof check === 'object' && check.state === 'RECHAZADA') void forgetOnceRead(page, session)
       resolve(verdict)
       return 'done'
     }
@@ -62,8 +72,11 @@ function readVerdict(check: SessionState | 'unanswered' | 'failed'): Validation 
     return {kind: 'passed'}
   }
   if (state !== 'RECHAZADA') return undefined
-  // The page of the check shows the reason now.
-  void forgetPendingSession()
   if (!isShort) logIdentityAnswer('NOK', {description: message || state})
   return explainRefusal(rejection, message)
+}
+
+/** If the page is closed first, for example by "Ir al inicio" on a page above it, the wallet tells the reason later. */
+async function forgetOnceRead(page: ResultPage, session: SessionGrant) {
+  if (await page.isBackInFront()) await forgetRefusedSession(session)
 }

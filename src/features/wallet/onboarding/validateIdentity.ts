@@ -60,7 +60,7 @@ export async function startAccountCreation(): Promise<void> {
     return opening.endValidation({kind: 'unverified'})
   }
   await savePendingSession(registration, {isForAccount: true})
-  const verdict = await awaitVerdict(registration, 120_000)
+  const verdict = await awaitVerdict(page, registration, 120_000)
   if (!verdict) return
   if (verdict.kind === 'passed') {
     await clearWalletSession()
@@ -175,7 +175,7 @@ async function checkFaceForPin(): Promise<void> {
   }
   // The app may be closed before the result arrives.
   await savePendingSession(session, {usesBiometrics})
-  const verdict = await awaitVerdict(session, 60_000, session.pin)
+  const verdict = await awaitVerdict(page, session, 60_000, session.pin)
   if (verdict?.kind !== 'passed') return verdict && opening.endValidation(verdict)
   await keepNewPin(session, usesBiometrics)
   await welcome(page)
