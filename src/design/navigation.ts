@@ -17,34 +17,6 @@ export type Parameters<Name extends RouteName> = undefined extends Routes[Name]
 
 export const navigation = createNavigationContainerRef<Record<string, object | undefined>>()
 
-/** The navigation state that the browser's history contains. */
-let recorded: object | undefined
-const waiting = new Set<() => void>()
-
-navigation.addListener('ready', () => void (recorded = navigation.getRootState()))
-navigation.addListener('state', () => {
-  const now = navigation.getRootState()
-  // React Navigation updates the history in the same task.
-  setTimeout(() => {
-    if (now !== navigation.getRootState()) return
-    recorded = now
-    waiting.values().next().value?.()
-  })
-})
-
-/**
- * Runs an action as a separate entry of the browser's history. A browser joins simultaneous changes into one entry, and
- * its back would undo all of them. The action runs at once, or as soon as the history contains the previous change.
- */
-export function asOwnStep(act: () => void): void {
-  if (!recorded || recorded === navigation.getRootState()) return act()
-  const go = () => {
-    if (waiting.delete(go)) act()
-  }
-  waiting.add(go)
-  setTimeout(go, 1000)
-}
-
 let openedAt = 0
 
 /** Opens a screen on top of the current one. A double tap opens it once. */
@@ -108,10 +80,7 @@ export function replaceRoute<Name extends RouteName>(name: Name, ...params: Para
 /** Keys of the screens that have replaced others, by the key of the replaced one. */
 const successors = new Map<string, string>()
 
-/**
- * Returns the key of the screen that has replaced this one, if any. The browser's history may still contain the old
- * key.
- */
+/** Returns the key of the screen that has replaced this one, or this key. */
 export function successorOf(key: string): string {
   const successor = successors.get(key)
   return successor ? successorOf(successor) : key
@@ -139,8 +108,6 @@ export function resetToRoute<Name extends RouteName>(name: Name, ...params: Para
 function keepBelow<Name extends RouteName>(count: number, name: Name, ...[params]: Parameters<Name>) {
   const state = navigation.current?.getRootState()
   if (!state) return
-  // Keeping the navigator's key removes the closed screens from the browser's history, so that back does not show them
-  // again.
   const key = `${name}-${Date.now().toString(36)}`
   if (entrances.has(state.routes[count]?.key ?? '')) entrances.add(key)
   const routes = [...state.routes.slice(0, count), {name, params, key}]
@@ -150,17 +117,6 @@ function keepBelow<Name extends RouteName>(count: number, name: Name, ...[params
 /** Whether the action comes from the browser's back or forward button. */
 export const isBrowserStep = (action: object) =>
   'type' in action && (action.type === 'GO_BACK' || action.type === 'RESET') && !isOwnStep(action)
-
-/**
- * Whether the browser's forward button is about to restore screens that `resetToRoute` has closed, for example after a
- * sign-out.
- */
-export function revivesClosedScreens(action: object) {
-  if (!('type' in action) || action.type !== 'RESET' || isOwnStep(action)) return false
-  const {payload} = action as ReturnType<typeof CommonActions.reset>
-  const lowest = payload?.routes[0]
-  return !!lowest && 'key' in lowest && !!lowest.key && lowest.key !== openRoutes()[0]?.key
-}
 
 /**
  * Returns to the nearest screen of this name in the current service, or to home. If the service has no such screen, it

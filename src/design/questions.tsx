@@ -1,6 +1,6 @@
 import {StackActions, useNavigation} from '@react-navigation/native'
 import {useEffect, useState, type ReactNode} from 'react'
-import {asOwnStep, closeScreen, navigation, openRoutes} from './navigation'
+import {closeScreen, navigation, openRoutes} from './navigation'
 import {showQuestion} from './waiting'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 
@@ -19,7 +19,7 @@ export type Question<Answer> = {
   isCovered(): boolean
 }
 
-type Open = {draw: () => ReactNode; settle: (answer: unknown) => void; isShown?: boolean}
+type Open = {draw: () => ReactNode; settle: (answer: unknown) => void}
 
 const open = new Map<string, Open>()
 let count = 0
@@ -44,12 +44,7 @@ export function ask<Answer = void>(
         settle(answer as Answer | undefined)
       },
     })
-    asOwnStep(() => {
-      const question = open.get(id)
-      if (!question) return
-      question.isShown = true
-      navigation.dispatch(StackActions.push(kind, {question: id}))
-    })
+    navigation.dispatch(StackActions.push(kind, {question: id}))
   })
   return {answered, close, isCovered: () => isCovered(id)}
 }
@@ -77,7 +72,7 @@ function questionOf(route: {params?: object}) {
 export function settleLeftQuestions() {
   const alive = new Set(openRoutes().map(questionOf))
   for (const [id, question] of open) {
-    if (alive.has(id) || !question.isShown) continue
+    if (alive.has(id)) continue
     open.delete(id)
     question.settle(undefined)
   }

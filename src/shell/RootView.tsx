@@ -2,8 +2,8 @@ import {DefaultTheme, NavigationContainer} from '@react-navigation/native'
 import {navigation, openRoute} from '@/design/navigation'
 import {kitBlue, kitWhite} from '@/design/palette'
 import {QuestionScreen, settleLeftQuestions} from '@/design/questions'
+import {keepHistory} from './browserHistory'
 import {LaunchScreen} from './LaunchScreen'
-import {linking} from './linking'
 import {routes} from './routes'
 import type {StackScreen} from './screenStack'
 import {Stack} from './Stack'
@@ -23,6 +23,8 @@ const screens: StackScreen[] = [
   {name: 'bottomPage', screen: QuestionScreen, kind: 'bottomPage'},
 ]
 
+keepHistory()
+
 /** An unknown route leads to the start. */
 function startOver({payload}: {payload?: object}) {
   if (payload && 'name' in payload) openRoute('/')
@@ -33,7 +35,6 @@ export function RootView() {
     <NavigationContainer
       ref={navigation}
       theme={theme}
-      linking={linking}
       documentTitle={{enabled: false}}
       // Questions of an earlier page, which Android has closed, can't be answered any more.
       onReady={settleLeftQuestions}

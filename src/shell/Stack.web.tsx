@@ -1,5 +1,6 @@
 import {
   createNavigatorFactory,
+  StackRouter,
   useNavigationBuilder,
   type EventArg,
   type ParamListBase,
@@ -13,7 +14,6 @@ import {isStepRefused} from '@/design/overlays/isStepRefused'
 import {duration, isStill, SceneView, type Scene} from './Scene'
 import {ScreenGuard} from './ScreenGuard'
 import type {ScreenStackProps} from './screenStack'
-import {stackRouter} from './stackRouter'
 
 /*
  * React Navigation's own stack shows screens in browsers without animations, and brings headers that nobody uses. This
@@ -35,7 +35,7 @@ type BuilderOptions = Parameters<
 >[1]
 
 function StackNavigator(props: BuilderOptions) {
-  const {state, descriptors, navigation, render} = useNavigationBuilder(stackRouter, props)
+  const {state, descriptors, navigation, render} = useNavigationBuilder(StackRouter, props)
   const shield = useRef<HTMLDivElement>(null)
   const does = {
     onBack: () => navigation.goBack(),

@@ -85,15 +85,6 @@ test('a closed page does not affect the others', async () => {
   expect(stack()).toEqual([hq, sale, end])
 })
 
-test("the browser's back shows the page that has replaced another one", () => {
-  const page = startPaying()
-  const before = navigation.getRootState()
-  open(sale)
-  act(() => page.replaceAndNotify(paid, end))
-  act(() => navigation.resetRoot(before))
-  expect(stack()).toEqual([hq, bills, end])
-})
-
 test.each([
   ['the way home of a service', () => closeService(), []],
   ['its home, where it has none yet', () => returnToRoute(bills), [bills]],

@@ -1,6 +1,6 @@
 import {usePreventRemove} from '@react-navigation/native'
 import {useEffect} from 'react'
-import {inPlaceOfStep, onSystemBack} from '@/platform/phone/systemBack'
+import {onSystemBack} from '@/platform/phone/systemBack'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 import {isOwnStep, navigation} from '../navigation'
 import {isStepRefused} from './isStepRefused'
@@ -12,7 +12,7 @@ export function BackGuard({onBack}: {onBack: () => unknown}) {
     // The browser's back may arrive as a step over several screens, because a web page in a frame has added entries to
     // the history.
     const isBack = ['GO_BACK', 'POP', 'RESET'].includes(action.type)
-    if (isBack && !isOwnStep(action)) inPlaceOfStep(onBack)
+    if (isBack && !isOwnStep(action)) void onBack()
     else navigation.dispatch(action)
   })
   // `usePreventRemove` ignores the lowest screen, because it is never removed: Android would close the app.

@@ -1,5 +1,5 @@
 import {onSystemBack} from '@/platform/phone/systemBack'
-import {isBrowserStep, revivesClosedScreens} from '../navigation'
+import {isBrowserStep} from '../navigation'
 import {isWaiting} from '../waiting'
 
 let loadingPages = 0
@@ -16,9 +16,5 @@ export function holdBack(): () => void {
   }
 }
 
-/**
- * Whether to ignore the browser's back or forward: while something is running, and when it would restore closed
- * screens.
- */
-export const isStepRefused = (action: object) =>
-  revivesClosedScreens(action) || ((isWaiting() || loadingPages > 0) && isBrowserStep(action))
+/** Whether to ignore the browser's back or forward, because something is running. */
+export const isStepRefused = (action: object) => (isWaiting() || loadingPages > 0) && isBrowserStep(action)

@@ -8,6 +8,3 @@ export function onSystemBack(handle: () => boolean): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', handle)
   return () => subscription.remove()
 }
-
-/** Runs `act` instead of going back. On phones this can happen at once, because the screen has not changed yet. */
-export const inPlaceOfStep = (act: () => unknown) => void act()

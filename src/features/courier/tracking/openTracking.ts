@@ -1,5 +1,5 @@
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
-import {asOwnStep, isOpen, openRoute, returnToRoute} from '@/design/navigation'
+import {isOpen, openRoute, returnToRoute} from '@/design/navigation'
 import {reasonOf} from '@/network/operation'
 import type {OrdersPageTab} from '@/values/enumerations'
 import {logTrackingDetailView, logTrackingListView} from '../courierEvents'
@@ -31,7 +31,7 @@ export async function searchTrackingByNumber(number: string, openHome?: () => vo
   }
   const {orderId} = shipment
   openHome?.()
-  asOwnStep(() => openRoute('/nimbo/seguimiento', {number: orderId}))
+  openRoute('/nimbo/seguimiento', {number: orderId})
   logTrackingDetailView()
   return 'OK'
 }
@@ -49,6 +49,6 @@ export async function openTrackingFromLink(number = ''): Promise<void> {
   if (number) await searchTrackingByNumber(number, openHome)
   else {
     openHome()
-    asOwnStep(openTrackingList)
+    openTrackingList()
   }
 }

@@ -1,6 +1,6 @@
 import {showMessage} from '@/design/dialogs'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
-import {asOwnStep, openRoute} from '@/design/navigation'
+import {openRoute} from '@/design/navigation'
 import {pageInFront} from '@/design/pageHandle'
 import {ask} from '@/design/questions'
 import {reasonOf} from '@/network/operation'
@@ -82,7 +82,7 @@ export async function openStore(catalogueId: string, {campaign, showsCart, ...en
     await cartIsBack
     if (!isSamePerson()) return
     showStoreHome()
-    return asOwnStep(() => openCart('CATALOGO'))
+    return openCart('CATALOGO')
   }
   if (!campaign && module.entry.kind === 'scanGo' && (await readWelcomePageCount()) > 0) {
     firebaseGenericTag('tindra_sg_onboarding', {codigo_tienda: storeTag(loaded.store)})

@@ -1,0 +1,131 @@
+import {NavigationContainer} from '@react-navigation/native'
+import {act, render} from '@testing-library/react'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {
+  closeRoute,
+  closeScreen,
+  closeService,
+  navigation,
+  openOver,
+  openRoute,
+  openRoutes,
+  raiseScreen,
+  replaceRoute,
+  replaceScreen,
+  resetToRoute,
+  returnToRoute,
+  returnToScreen,
+  type RouteName,
+} from '@/design/navigation'
+import {keepHistory} from './browserHistory'
+import {Stack} from './Stack'
+
+/** The history of a browser, whose steps are asynchronous. The lowest entry belongs to another website. */
+const browser = {
+  entries: [undefined, null] as unknown[],
+  index: 1,
+  get state() {
+    return this.entries[this.index]
+  },
+  pushState(state: unknown) {
+    this.entries.splice(++this.index, Infinity, state)
+  },
+  replaceState(state: unknown) {
+    this.entries[this.index] = state
+  },
+  go(steps: number) {
+    setTimeout(() => {
+      if (!(this.index + steps in this.entries)) return
+      const {state} = this
+      this.index += steps
+      // A step between the web pages in a frame does not concern the page around it.
+      if (this.state !== state) dispatchEvent(new Event('popstate'))
+    }, 1)
+  },
+}
+
+const Page = () => null
+const names = ['/hq', '/bills', '/store', '/sale'] as unknown as RouteName[]
+const [hq, bills, store, sale] = names as [RouteName, RouteName, RouteName, RouteName]
+
+keepHistory()
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('history', browser)
+  vi.stubGlobal('matchMedia', () => ({matches: true}))
+  render(
+    <NavigationContainer ref={navigation}>
+      <Stack screens={names.map(name => ({name, screen: Page}))} />
+    </NavigationContainer>,
+  )
+})
+afterEach(() => void vi.useRealTimers())
+
+const stack = () => openRoutes().map(({name}) => name)
+const keys = () => openRoutes().map(({key}) => key)
+const settle = () => act(() => vi.advanceTimersByTimeAsync(50))
+const step = async (steps: number) => {
+  browser.go(steps)
+  await settle()
+}
+
+test('one step back closes exactly one screen, whatever has been opened, closed or replaced before', async () => {
+  let random = 1
+  const below = (count: number) => (random = (random * 48_271) % 2_147_483_647) % count
+  const any = () => names[1 + below(3)]!
+  const anyKey = () => keys()[below(keys().length)]!
+  const aboveHome = () => keys()[1 + below(keys().length - 1)]
+  const acts = {
+    open: () => openRoute(any(), {at: random} as never),
+    openOver: () => void openOver(() => openRoute(any(), {at: random} as never)),
+    replace: () => replaceRoute(any()),
+    replaceBelow: () => void replaceScreen(aboveHome() ?? '', any()),
+    returnToRoute: () => returnToRoute(any()),
+    returnToScreen: () => returnToScreen(anyKey()),
+    raise: () => raiseScreen(aboveHome() ?? ''),
+    close: closeRoute,
+    closeBelow: () => closeScreen(aboveHome() ?? ''),
+    closeService,
+  }
+  for (let story = 0; story < 100; story++) {
+    const done: string[] = []
+    for (let count = 0; count < 8; count++) {
+      const name = Object.keys(acts)[below(10)] as keyof typeof acts
+      done.push(name)
+      act(acts[name])
+      if (below(3)) await settle()
+    }
+    await settle()
+    while (keys().length > 1) {
+      const left = keys().slice(0, -1)
+      await step(-1)
+      expect(keys(), done.join()).toEqual(left)
+    }
+    expect(browser.index, done.join()).toBe(1)
+  }
+})
+
+test('forward reopens what the user has left, but nothing from before a sign-out', async () => {
+  for (const name of [bills, store]) act(() => openRoute(name))
+  await settle()
+  await step(-2)
+  expect(stack()).toEqual([hq])
+  await step(2)
+  expect(stack()).toEqual([hq, bills, store])
+  act(() => resetToRoute(sale))
+  await settle()
+  await step(1)
+  expect(stack()).toEqual([sale])
+  expect(browser.index).toBe(1)
+})
+
+test('a web page in a frame may add entries to the history', async () => {
+  act(() => openRoute(bills))
+  await settle()
+  browser.pushState(browser.state)
+  act(closeRoute)
+  await act(() => vi.advanceTimersByTimeAsync(3000))
+  expect(stack()).toEqual([hq])
+  expect(browser.index).toBe(1)
+})

@@ -1,0 +1,90 @@
+import {CommonActions} from '@react-navigation/native'
+import {navigation, openRoutes} from '@/design/navigation'
+import {isStepRefused} from '@/design/overlays/isStepRefused'
+import {screenAddresses} from '@/platform/pages/appLinks.web'
+
+/*
+ * The browser's history has one entry for each open screen, so that one step back closes exactly one. React Navigation
+ * looks for the entry of a screen by its address, which several screens may share, and joins screens that open together.
+ */
+
+/** Milliseconds. On a busy phone a step in the history takes almost as long. */
+const maxStepMs = 1000
+
+/** Returns how many screens lie below the one of this entry. */
+const placeOf = (state: unknown) => (state as {place?: number} | null)?.place ?? 0
+
+/** The browser's entry. After a reload it is the one of the page that was open, although the app begins at its first. */
+let place = placeOf(history.state)
+/** The highest entry, which the browser's forward may reach. */
+let last = place
+/** The screen of each entry, also of those that were closed, for the browser's forward. */
+let shown = openRoutes()
+/** The entry to which the app itself is taking the browser. */
+let target: number | undefined
+let timer: ReturnType<typeof setTimeout> | undefined
+
+const depth = () => openRoutes().length - 1
+
+/** Brings the history into line with the open screens. */
+function update() {
+  const routes = openRoutes()
+  if (target !== undefined || !routes.length) return
+  const isRestarted = shown[0]?.key !== routes[0]?.key
+  shown = isRestarted || place < depth() ? routes : [...routes, ...shown.slice(routes.length)]
+  if (place > depth()) return go(depth())
+  while (place < depth()) {
+    last = ++place
+    history.pushState({place}, '', addressOf(place))
+  }
+  history.replaceState({place}, '', addressOf(place))
+}
+
+/** Dialogs and sheets have the address of the page below them. */
+const addressOf = (index: number) =>
+  screenAddresses + (openRoutes().findLast(({name}, at) => at <= index && name.startsWith('/'))?.name ?? '/')
+
+function go(to: number) {
+  target = to
+  history.go(to - place)
+  // A web page in a frame may have added entries of its own, among which the app's entry stays the same.
+  timer = setTimeout(arrive, maxStepMs)
+}
+
+function arrive() {
+  clearTimeout(timer)
+  target = undefined
+  place = placeOf(history.state)
+  update()
+}
+
+/** Carries out a step that the user has made with the browser's back or forward. */
+function follow() {
+  const state = navigation.current?.getRootState()
+  if (!state) return
+  const {routes} = state
+  const next = [...routes, ...shown.slice(routes.length)].slice(0, place + 1)
+  if (next.length === routes.length) return
+  const isBack = next.length === routes.length - 1
+  const action = isBack ? CommonActions.goBack() : CommonActions.reset({...state, index: next.length - 1, routes: next})
+  if (!isStepRefused(action)) navigation.dispatch(action)
+}
+
+function onStep() {
+  if (placeOf(history.state) === target) return arrive()
+  clearTimeout(timer)
+  target = undefined
+  place = placeOf(history.state)
+  follow()
+  // A page that has refused the step keeps its entry.
+  const kept = Math.min(depth(), last)
+  if (place < kept) go(kept)
+  else update()
+}
+
+/** Gives each screen an address, and lets the browser's back and forward lead from one to the other. */
+export function keepHistory(): void {
+  addEventListener('popstate', onStep)
+  navigation.addListener('ready', update)
+  navigation.addListener('state', update)
+}

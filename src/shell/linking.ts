@@ -1,2 +1,0 @@
-/** On phones only the link router handles links. */
-export const linking = undefined
