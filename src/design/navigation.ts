@@ -120,7 +120,7 @@ export const isBrowserStep = (action: object) =>
 
 /**
  * Returns to the nearest screen of this name in the current service, or to home. If the service has no such screen, it
- * replaces all screens of the service.
+ * replaces all screens of the service, unless the service was opened from such a screen.
  */
 export function returnToRoute<Name extends RouteName>(name: Name, ...params: Parameters<Name>) {
   const routes = openRoutes()
@@ -130,6 +130,8 @@ export function returnToRoute<Name extends RouteName>(name: Name, ...params: Par
   const isHere = routes.findLastIndex(route => route.name === name) >= start
   if (isHere || (name === '/hq' && routes[0]?.name === name)) navigation.dispatch(StackActions.popTo(name, params[0]))
   else if (start === routes.length) openRoute(name, ...params)
+  // For example a card that a link has opened over the wallet's home. With parameters it may be another purchase.
+  else if (!params[0] && routes[start - 1]?.name === name) closeService()
   else keepBelow(name === '/hq' ? 0 : start, name, ...params)
 }
 

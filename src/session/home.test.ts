@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {currentPageName} from '@/design/navigation'
+import {currentPageName, returnToRoute} from '@/design/navigation'
 import {signedJsonPost, type ApiResponse} from '@/network/apiClient'
 import {afterAbsence} from '@/platform/lifecycle'
 import {userDataState} from './appState'
@@ -41,6 +41,13 @@ test.each([
   expect(start).not.toHaveBeenCalled()
   post.mockResolvedValue(online)
   await vi.advanceTimersByTimeAsync(20_000)
+  expect(start).toHaveBeenCalledOnce()
+})
+
+test('a user who leaves a service for home finds the PIN page or dialog over it still open', async () => {
+  vi.mocked(returnToRoute).mockClear()
+  await leaveService()
+  expect(returnToRoute).not.toHaveBeenCalled()
   expect(start).toHaveBeenCalledOnce()
 })
 

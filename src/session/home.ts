@@ -69,6 +69,10 @@ async function reachHome(): Promise<void> {
 /** Returns to home at once, as it was last shown, without waiting for the record. */
 export async function returnHome(): Promise<void> {
   returnToRoute('/hq')
+  await updateHome()
+}
+
+async function updateHome(): Promise<void> {
   const outcome = await fetchUserRecord()
   if (outcome === 'failed') {
     tellOffline()
@@ -76,10 +80,13 @@ export async function returnHome(): Promise<void> {
   } else if (outcome !== 'ended') await arriveHome()
 }
 
-/** Leaves a service for the page from which it was opened, mostly home. */
+/**
+ * Leaves a service for the page from which it was opened, mostly home. What lay over home stays open, for example the
+ * wallet's PIN page, from which a notification led to the service.
+ */
 export async function leaveService(): Promise<void> {
   closeService()
-  if (isAtHome()) await returnHome()
+  if (isAtHome()) await updateHome()
   // Home lies below this page, and shows the points and missions that a purchase has changed.
   else void catchUp()
 }

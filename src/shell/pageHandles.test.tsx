@@ -147,6 +147,14 @@ test('a service closes no page below, although another one that the user did not
   expect(stack()).toEqual([hq, bills, paying, search])
 })
 
+test('a service that was opened over its own home returns there, and not to a second one', () => {
+  open(bills)
+  act(() => void openOver(() => openRoute(search)))
+  open(end)
+  act(() => returnToRoute(bills))
+  expect(stack()).toEqual([hq, bills])
+})
+
 test('a link to the open page opens nothing', () => {
   open(bills)
   act(() => void openOver(() => returnToRoute(bills)))
