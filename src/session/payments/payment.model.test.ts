@@ -22,6 +22,7 @@ import type {OrderEvidence, PaymentAdapter, PaymentEvidence, Sent} from './payme
  * e  Every wait ends within its time, plus that of two orders and their last requests.
  * f  The user never pays more than they agreed to.
  * g  A refused order is shown as refused, unless another one may still pay the same.
+ * h  No order is sent long after the tap, for example because the phone has slept meanwhile.
  */
 
 const second = 1000
