@@ -8,7 +8,7 @@ vi.mock('@/platform/analytics', () => ({firebaseGenericTag: vi.fn(), AmplitudSer
 vi.mock('@/features/account', () => ({checkFace: () => Promise.resolve('true')}))
 vi.mock('@/session/keys/walletSession', () => ({
   fetchSessionState: vi.fn(),
-  forgetPendingSession: vi.fn(),
+  forgetOnceRead: vi.fn(),
   savePendingSession: vi.fn(),
 }))
 

@@ -1,8 +1,9 @@
+import {pageInFront} from '@/design/pageHandle'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {poll} from '@/network/poll'
 import {
   fetchSessionState,
-  forgetPendingSession,
+  forgetOnceRead,
   savePendingSession,
   type SessionGrant,
   type SessionState,
@@ -32,6 +33,7 @@ export async function checkIdentity(
   show: Show,
   isWaiting: () => boolean,
 ): Promise<'active' | 'again' | 'failed'> {
+  const page = pageInFront()
   firebaseGenericTag('billetera_video_selfie')
   const answer = await checkFace(session.identityToken)
   if (answer === undefined) return 'failed'
@@ -48,7 +50,7 @@ export async function checkIdentity(
   }
   if (verdict.kind === 'active') return 'active'
   if (verdict.kind === 'rejected') {
-    void forgetPendingSession()
+    void forgetOnceRead(session, page)
     return (await explainRejection(verdict, show)) ? 'again' : 'failed'
   }
   await goesOn(StillValidating, show)

@@ -4,7 +4,7 @@ import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {getBiometricPreference, saveBiometricsPreference} from './biometricPreference'
 import {clearWalletSession, loadWalletSession} from './sessionKeys'
 import {
-  forgetRefusedSession,
+  forgetOnceRead,
   isWalletSessionStored,
   savePendingSession,
   saveWalletSession,
@@ -73,9 +73,11 @@ test.each([true, false])(
     await savePendingSession(grant, {isForAccount})
     expect([await isWalletSessionStored(), await takeOverPendingSession()]).toEqual([false, false])
     expect(await settleIdentityCheck()).toMatchObject({state: 'RECHAZADA'})
-    await forgetRefusedSession({...grant, token: 'older'})
+    const page = (isOpen: boolean) => ({isBackInFront: async () => isOpen})
+    await forgetOnceRead(grant, page(false))
+    await forgetOnceRead({...grant, token: 'older'}, page(true))
     expect(await settleIdentityCheck()).toMatchObject({state: 'RECHAZADA'})
-    await forgetRefusedSession(grant)
+    await forgetOnceRead(grant, page(true))
     expect(await settleIdentityCheck()).toBeUndefined()
   },
 )

@@ -1,3 +1,4 @@
+import type {PageHandle} from '@/design/pageHandle'
 import {walletGatewayRequest} from '@/network/wallet'
 import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {getDeviceId} from '@/platform/device'
@@ -117,8 +118,12 @@ async function readPendingSession(): Promise<PendingSession | undefined> {
 /** Called by the page that tells the user why their identity check was refused: until then it stays stored. */
 export const forgetPendingSession = () => SecurityStoreService.delete(kPendingWalletSessionKey)
 
-/** Like `forgetPendingSession`, but keeps a newer session that the user has begun meanwhile. */
-export async function forgetRefusedSession({token}: SessionGrant): Promise<void> {
+/**
+ * Forgets a refused session once the user is on the page that shows the reason. If that is closed first, for example by
+ * "Ir al inicio" on a page above it, the wallet tells the reason later. Keeps a newer session that has begun meanwhile.
+ */
+export async function forgetOnceRead({token}: SessionGrant, page: Pick<PageHandle, 'isBackInFront'>): Promise<void> {
+  if (!(await page.isBackInFront())) return
   if ((await readPendingSession())?.token === token) await forgetPendingSession()
 }
 

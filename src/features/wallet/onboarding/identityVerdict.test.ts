@@ -1,8 +1,9 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {fetchSessionState, forgetRefusedSession, type SessionState} from '@/session/keys/walletSession'
+import {pageInFront} from '@/design/pageHandle'
+import {fetchSessionState, type SessionState} from '@/session/keys/walletSession'
 import {awaitVerdict} from './identityVerdict'
 
-vi.mock('@/session/keys/walletSession', () => ({fetchSessionState: vi.fn(), forgetRefusedSession: vi.fn()}))
+vi.mock('@/session/keys/walletSession', () => ({fetchSessionState: vi.fn(), forgetOnceRead: vi.fn()}))
 vi.mock('./AccountOpening', () => ({accountOpening: () => ({isShort: false, data: {data: {profesion: ''}}})}))
 vi.mock('./onboardingEvents', () => ({logIdentityAnswer: vi.fn(), logOnboardingView: vi.fn()}))
 
@@ -20,15 +21,7 @@ test.each<[string, (SessionState | 'unanswered' | 'failed')[], string]>([
   ['has no response', ['unanswered'], 'overdue'],
 ])('an identity check that %s', async (_, answers, kind) => {
   vi.mocked(fetchSessionState).mockImplementation(async () => (answers.length > 1 ? answers.shift()! : answers[0]!))
-  const verdict = awaitVerdict({isBackInFront: async () => true}, session, 10_000)
+  const verdict = awaitVerdict(pageInFront(), session, 10_000)
   await vi.advanceTimersByTimeAsync(11_000)
   expect(await verdict).toMatchObject({kind})
-})
-
-test.each([true, false])('a refusal is forgotten only if the user reads it on its page (%s)', async isOpen => {
-  vi.mocked(forgetRefusedSession).mockClear()
-  vi.mocked(fetchSessionState).mockResolvedValue(state('RECHAZADA', '001'))
-  await awaitVerdict({isBackInFront: async () => isOpen}, session, 10_000)
-  await vi.advanceTimersByTimeAsync(0)
-  expect(forgetRefusedSession).toHaveBeenCalledTimes(isOpen ? 1 : 0)
 })

@@ -2,12 +2,7 @@ import type {PageHandle} from '@/design/pageHandle'
 import {poll} from '@/network/poll'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {rememberPerson} from '@/session/perUser'
-import {
-  fetchSessionState,
-  forgetRefusedSession,
-  type SessionGrant,
-  type SessionState,
-} from '@/session/keys/walletSession'
+import {fetchSessionState, forgetOnceRead, type SessionGrant, type SessionState} from '@/session/keys/walletSession'
 import {accountOpening, type Validation} from './AccountOpening'
 import {logIdentityAnswer, logOnboardingView} from './onboardingEvents'
 
@@ -34,12 +29,9 @@ function explainRefusal(code: string, message: string): Validation {
   return {kind: 'failed'}
 }
 
-/** The page that shows the result. */
-type ResultPage = Pick<PageHandle, 'isBackInFront'>
-
-/** Waits for the result of the identity check. Returns `undefined` after a sign-out. */
+/** Waits for the result of the identity check, which `page` shows. Returns `undefined` after a sign-out. */
 export function awaitVerdict(
-  page: ResultPage,
+  page: PageHandle,
   session: SessionGrant,
   within: number,
   pin?: string,
@@ -50,7 +42,7 @@ export function awaitVerdict(
       const check = session.token || session.secret ? await fetchSessionState(session, pin) : 'failed'
       const verdict = isSamePerson() ? readVerdict(check) : undefined
       if (isSamePerson() && !verdict) return 'again'
-      if (typeof check === 'object' && check.state === 'RECHAZADA') void forgetOnceRead(page, session)
+      if (typeof check === 'object' && check.state === 'RECHAZADA') void forgetOnceRead(session, page)
       resolve(verdict)
       return 'done'
     }
@@ -74,9 +66,4 @@ function readVerdict(check: SessionState | 'unanswered' | 'failed'): Validation 
   if (state !== 'RECHAZADA') return undefined
   if (!isShort) logIdentityAnswer('NOK', {description: message || state})
   return explainRefusal(rejection, message)
-}
-
-/** If the page is closed first, for example by "Ir al inicio" on a page above it, the wallet tells the reason later. */
-async function forgetOnceRead(page: ResultPage, session: SessionGrant) {
-  if (await page.isBackInFront()) await forgetRefusedSession(session)
 }
