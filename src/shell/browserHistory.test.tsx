@@ -129,3 +129,15 @@ test('a web page in a frame may add entries to the history', async () => {
   expect(stack()).toEqual([hq])
   expect(browser.index).toBe(1)
 })
+
+test('after a web page in a frame, a page that opens at once closes with one step back', async () => {
+  act(() => openRoute(bills))
+  await settle()
+  for (let count = 0; count < 3; count++) browser.pushState(browser.state)
+  act(closeRoute)
+  act(() => openRoute(store))
+  await act(() => vi.advanceTimersByTimeAsync(5000))
+  await step(-1)
+  expect(stack()).toEqual([hq])
+  expect(browser.index).toBe(1)
+})

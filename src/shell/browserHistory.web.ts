@@ -47,8 +47,18 @@ const addressOf = (index: number) =>
 function go(to: number) {
   target = to
   history.go(to - place)
-  // A web page in a frame may have added entries of its own, among which the app's entry stays the same.
-  timer = setTimeout(arrive, maxStepMs)
+  timer = setTimeout(goOn, maxStepMs)
+}
+
+/**
+ * A web page in a frame may have added entries of its own, among which the app's entry stays the same. The app leaves
+ * them all, even if it has opened another page since: otherwise the user's next steps back would change nothing.
+ */
+function goOn() {
+  place = placeOf(history.state)
+  const to = Math.min(target ?? place, depth())
+  if (place > to) go(to)
+  else arrive()
 }
 
 function arrive() {
