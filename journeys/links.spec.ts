@@ -119,7 +119,8 @@ test('a purchase stays as it is while the user prepares another one of the same 
   await followPush(customer, backend, 'pagodecuentas')
   await page.getByRole('checkbox', {name: 'Aguas Andinas'}).click()
   await customer.tap('Ir a pagar')
-  await customer.see('3 cuentas')
+  // The list below also says "Pagarás 3 cuentas".
+  await customer.see(/^3 cuentas$/)
   await customer.tap('Volver')
   await customer.tap('Volver')
   await customer.see('4 cuentas')
