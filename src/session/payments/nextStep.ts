@@ -84,7 +84,7 @@ function isWaitOver(
   options: WaitOptions,
 ): boolean {
   const {adapter, clock, deadline, evidence, heardAt, isSilent, orders} = facts
-  // Nobody can tell more about this order.
+  // Without a request for the state, only the response to the order tells how the payment ended.
   if (!adapter.ask) return true
   if (isEnough(facts, options) || msForNews(facts) <= 0) return true
   const silenceEnd = Math.max(heardAt, clock.wokeAt) + (options.maxSilenceMs ?? maxSilenceMs)

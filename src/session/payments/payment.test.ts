@@ -511,7 +511,7 @@ test('where each order counts, a refusal is shown although an earlier order is u
 test.each<[string, Said[], string]>([
   ['was paid', [notFound, paid], 'ask id-1'],
   ['was refused', [notFound, refused], 'ask id-1'],
-  // Its repetition is refused because the first order is being paid.
+  // The back end refuses the repeated order because it is still processing the first one.
   ['is unclear, too', [notFound, silent, notFound, repeated, running], 'ask id-2'],
 ])('after another amount %s, the first payment is still remembered', async (_, states, asked) => {
   await run(pay(answer(silent), payment()))

@@ -30,7 +30,7 @@ export const PaymentWaiting = ({title, titleSize = 24, text, onBack, isProtected
   </Screen>
 )
 
-/** The same with the usual title. `text` replaces the usual text, for example with the back end's latest message. */
+/** `PaymentWaiting` with the usual texts. The caller may pass the latest message of the back end as `text`. */
 export const PaymentProcessing = ({
   text = 'Estamos procesando tu transacción bajo un sistema de pago seguro.',
 }: Pick<PaymentWaitingProps, 'text'>) => (
