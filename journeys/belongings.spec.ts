@@ -1,4 +1,3 @@
-import {appLink} from './appLink'
 import {expect, people, test} from './journey'
 import {enterWallet, pin, typePin} from './wallet'
 
@@ -154,12 +153,7 @@ test('the owner of a wallet confirms their data, opens a business account, and w
   await customer.tap('Retirar')
   await customer.tap(/^Mi cuenta sueldo/)
   await customer.see('Saldo disponible $50.000')
-  await backend.push({
-    phone: 56911111111,
-    notification: {title: 'Te llegó un pago', body: 'Ver en Orvel Pay'},
-    data: {url: appLink('/orvelpayhome')},
-  })
-  await customer.tap(/Te llegó un pago/)
+  await customer.followPush('orvelpayhome')
   await customer.see('$453.880')
   await customer.tap('Volver')
   await customer.see('Saldo disponible $50.000')

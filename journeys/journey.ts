@@ -1,4 +1,5 @@
 import {test as base, type Page} from '@playwright/test'
+import {appLink} from './appLink'
 import {startBackend, type Backend} from './backend'
 import {onPhones} from './phone/onPhones'
 import {PhonePage} from './phone/PhonePage'
@@ -26,6 +27,16 @@ export class Customer {
 
   open(link = '/') {
     return this.page.goto(this.backend.url + link)
+  }
+
+  /** Follows a link from a push notification, over the page that is open. Only for Ana. */
+  async followPush(link: string) {
+    await this.backend.push({
+      phone: 56911111111,
+      notification: {title: 'Mira lo nuevo', body: link},
+      data: {url: appLink(`/${link}`)},
+    })
+    await this.tap(/Mira lo nuevo/)
   }
 
   /** Opens the app again. On phones its JavaScript keeps running, as when Android ends only the activity. */

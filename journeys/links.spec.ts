@@ -1,16 +1,5 @@
 import {appLink} from './appLink'
-import type {Backend} from './backend'
-import {expect, people, test, type Customer} from './journey'
-
-/** Follows a link from a push notification, over the page that is open. Only for Ana. */
-async function followPush(customer: Customer, backend: Backend, link: string) {
-  await backend.push({
-    phone: 56911111111,
-    notification: {title: 'Mira lo nuevo', body: link},
-    data: {url: appLink(`/${link}`)},
-  })
-  await customer.tap(/Mira lo nuevo/)
-}
+import {expect, people, test} from './journey'
 
 test('an app link opens its page over home, also when the user has to sign in first', async ({customer}) => {
   const {page} = customer
@@ -76,17 +65,15 @@ test('a push notification is shown over the app; a tap marks it as read, opens i
 
 test('a user who opens a push notification returns to the page before, also when the same service was open below', async ({
   customer,
-  backend,
 }) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await customer.tap('Pagar cuentas')
   await customer.tap('Ir a pagar')
   await customer.see('Detalle de pago')
-  const follow = (link: string) => followPush(customer, backend, link)
   const links = {pagodecuentas: 'Pago de cuentas', catalogo: 'Cátalogo Brio', cashback_qemix: undefined}
   for (const [link, title] of Object.entries(links)) {
-    await follow(link)
+    await customer.followPush(link)
     // The last link has no title, because its path is unknown: a dialog says so.
     if (title) await page.getByRole('heading', {name: title}).waitFor()
     await page
@@ -96,7 +83,7 @@ test('a user who opens a push notification returns to the page before, also when
     await expect(page).toHaveURL(/\/cuentas\/pago$/)
   }
   // A store whose code the user scans from there.
-  await follow('escanear')
+  await customer.followPush('escanear')
   await customer.typeScannedCode('50170015')
   await customer.tap('Comenzar')
   await customer.see('Para retirar en')
@@ -104,10 +91,7 @@ test('a user who opens a push notification returns to the page before, also when
   await expect(page).toHaveURL(/\/cuentas\/pago$/)
 })
 
-test('a purchase stays as it is while the user prepares another one of the same kind over it', async ({
-  customer,
-  backend,
-}) => {
+test('a purchase stays as it is while the user prepares another one of the same kind over it', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await customer.tap('Pagar cuentas')
@@ -116,7 +100,7 @@ test('a purchase stays as it is while the user prepares another one of the same 
   await customer.see('4 cuentas')
   const pay = page.getByRole('button', {name: /^Pagar \$/})
   const price = await pay.textContent()
-  await followPush(customer, backend, 'pagodecuentas')
+  await customer.followPush('pagodecuentas')
   await page.getByRole('checkbox', {name: 'Aguas Andinas'}).click()
   await customer.tap('Ir a pagar')
   // The list below also says "Pagarás 3 cuentas".
@@ -126,14 +110,14 @@ test('a purchase stays as it is while the user prepares another one of the same 
   await customer.see('4 cuentas')
   await expect(pay).toHaveText(price!)
 
-  await followPush(customer, backend, 'remesas_destinatarios')
+  await customer.followPush('remesas_destinatarios')
   await customer.tap(/Rosa Quispe/)
   await customer.tap('Enviar dinero')
   const sent = page.getByRole('textbox', {name: 'Envías'})
   await sent.fill('60000')
   await customer.tap('Simular')
   await page.getByRole('button', {name: 'Continuar'}).waitFor()
-  await followPush(customer, backend, 'remesas_simular')
+  await customer.followPush('remesas_simular')
   await customer.tap(/^País de destino/)
   await page
     .getByRole('radio', {name: /Argentina/})

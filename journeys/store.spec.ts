@@ -213,7 +213,6 @@ test('a coupon opens the nearest store, and its product gets cheaper', async ({c
 
 test('leaving a store that was opened over another one needs a confirmation, and returns to the first cart', async ({
   customer,
-  backend,
 }) => {
   const {page} = customer
   await customer.signIn(people.ana)
@@ -222,12 +221,7 @@ test('leaving a store that was opened over another one needs a confirmation, and
   await customer.see('Para retirar en')
   await customer.tap(/^Carro de compras/)
   await customer.see('Agrega productos a tu carro')
-  await backend.push({
-    phone: 56911111111,
-    notification: {title: 'Tu otra tienda', body: 'Te espera'},
-    data: {url: appLink('/launcher_tindra?id_tienda=50170432')},
-  })
-  await customer.tap(/Tu otra tienda/)
+  await customer.followPush('launcher_tindra?id_tienda=50170432')
   await customer.tap('Comenzar')
   await page.getByRole('button', {name: 'Agregar Medialuna'}).last().click()
   const question = page.getByText(/Tu carrito te esperará/)
