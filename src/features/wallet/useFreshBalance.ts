@@ -1,6 +1,5 @@
 import {useEachReturn} from '@/design/loading/useLoadable'
-import {getPinSavedLocally} from '@/features/pin'
-import {reloadBalances, wallet} from './WalletStore'
+import {backAtHome, wallet} from './WalletStore'
 
 /**
  * Loads the balance again each time the user is back on a page that shows it: they may have topped up the wallet with
@@ -10,9 +9,8 @@ import {reloadBalances, wallet} from './WalletStore'
 export const useFreshBalance = () => useEachReturn(freshenBalance)
 
 async function freshenBalance(returnedAt: number): Promise<void> {
-  const {home, homeData, isRequestedSince} = wallet()
+  const {home, refreshQuietly, isRequestedSince} = wallet()
   if (!home || isRequestedSince(returnedAt)) return
-  if (await getPinSavedLocally()) await reloadBalances()
-  // The page then says how old its data is.
-  else homeData.outdate()
+  // The home of the personal account tells the user that the session has ended.
+  if ((await refreshQuietly()) === 'closed') void backAtHome.run()
 }

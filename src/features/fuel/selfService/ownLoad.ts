@@ -1,5 +1,6 @@
 import {openPayments} from '@/session/payments/openPayments'
 import {nameOfSale} from '@/session/payments/saleAdapter'
+import {loading, waitsForPayment} from '../pump/pumpRecords'
 
 const load = 'surtidor:'
 
@@ -11,7 +12,7 @@ export async function rememberOwnLoad(id: string): Promise<void> {
 }
 
 /** Returns whether a customer is using the pump, or has paid to use it. */
-export const isOccupied = (idEstado: string) => ['CARGANDO', 'VENTA_PENDIENTE_DE_PAGO', 'AUTORIZADO'].includes(idEstado)
+export const isOccupied = (idEstado: string) => [loading, waitsForPayment, 'AUTORIZADO'].includes(idEstado)
 
 /** Returns whether the pump's current sale belongs to this user, also when their payment has no known result yet. */
 export async function isOwnLoad(id: string): Promise<boolean> {
