@@ -66,8 +66,13 @@ test('a quote is the same from either amount, and the exchange rate changes over
   expect(number(sent.cantidad_a_convertir) + number(sent.comision)).toBe(100_000)
   const received = await quote('SELLER_RECEIVING_AMOUNT', number(sent.monto_recibe))
   expect(Math.abs(number(received.monto) - 100_000)).toBeLessThan(300)
-  await backend.phone().hurry(1800)
-  expect((await quote('SELLER_AMOUNT', 100_000)).tipo_cambio).not.toBe(sent.tipo_cambio)
+  const rates = new Set([sent.tipo_cambio])
+  // The rate goes up and down within an hour: half an hour later it can be the same by chance, a quarter can't be too.
+  for (const _ of [1, 2]) {
+    await backend.phone().hurry(900)
+    rates.add((await quote('SELLER_AMOUNT', 100_000)).tipo_cambio)
+  }
+  expect(rates.size).toBeGreaterThan(1)
 })
 
 test('a payment without the authorisation of the wallet is refused, and an unknown one is reported as unknown', async () => {
