@@ -58,8 +58,8 @@ export function buildForJourneys() {
 }
 
 if (process.argv[1]?.endsWith('build.mjs')) {
-  await install()
   const platforms = process.argv.slice(2).length ? process.argv.slice(2) : ['web', 'android', 'ios']
+  await install({isForBrowsers: platforms.includes('web')})
   for (const platform of platforms) {
     if (platform === 'web') await buildForBrowsers()
     else if (platform === 'phones') buildForJourneys()

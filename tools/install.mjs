@@ -24,7 +24,8 @@ export function run(command, args, options = {}) {
   return result.status ?? 1
 }
 
-export async function install() {
+/** `options` are those of `packSettings`. */
+export async function install(options) {
   const lock = createHash('sha256')
     .update(readFileSync(join(root, 'package-lock.json')))
     .digest('hex')
@@ -36,7 +37,7 @@ export async function install() {
     writeFileSync(mark, lock)
   }
   const {packSettings} = await import('./settings.mjs')
-  packSettings()
+  packSettings(options)
 }
 
 function findChromium() {
