@@ -158,7 +158,7 @@ export async function keepTypedContact(name: string, key: string): Promise<void>
   )
 }
 
-export async function forgetContacts() {
+export async function deleteContacts() {
   await run('DELETE FROM contacts')
   await leaveDatabase(contactsFile)
 }

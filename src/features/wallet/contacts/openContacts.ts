@@ -5,6 +5,7 @@ import {log} from '@/platform/log'
 import {preferences} from '@/platform/preferences'
 import {openAppSettings} from '@/platform/phone/systemSettings'
 import {isMade} from '@/platform/storage/database'
+import {deleteContacts} from './contactsDb'
 import {contactsFile} from './contactsFile'
 
 const authorizedSync = 'authorizedSync'
@@ -59,7 +60,7 @@ export async function resumeContactsSync(): Promise<void> {
 /** Deletes the contacts and their states from this phone, for the sign-out. */
 export async function forgetContacts(): Promise<void> {
   if (!isMade(contactsFile) && !(await isAuthorised())) return
-  await (await import('./contactsDb')).forgetContacts()
+  await deleteContacts()
   // Removed last, so that an interrupted deletion is repeated.
   await Promise.all([preferences.remove(authorizedSync), preferences.remove('contactsLastSyncCode')])
 }
