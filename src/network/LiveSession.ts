@@ -37,7 +37,7 @@ export function readLiveFrame(
 }
 
 /** What a pump or till says about its current sale. */
-export type LiveSale = {
+type LiveSale = {
   id: string
   /** Pesos. */
   total: number

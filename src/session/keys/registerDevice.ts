@@ -139,7 +139,7 @@ let refusedStarts = 0
 
 /**
  * Returns whether the secret is wrong: the back end accepts the token but refuses everything that the phone signs. The
- * first time may be a temporary failure. After the second one the phone registers anew, because no start would ever
+ * first time may be a temporary failure. After the second one the phone registers again, because no start would ever
  * reach home.
  */
 async function hasUselessSecret(): Promise<boolean> {

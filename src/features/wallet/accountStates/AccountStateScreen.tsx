@@ -43,7 +43,7 @@ type InactiveParams = {isForCheckout?: boolean}
 export function InactiveAccountScreen({route: {params}}: {route: {params?: InactiveParams}}) {
   const start = useBusyGuard(async () => {
     const page = pageInFront()
-    // A check that was refused meanwhile is explained first. One that is still running may be started anew.
+    // A check that was refused meanwhile is explained first. One that is still running may be started again.
     const fetched = await fetchOnPage(async () => {
       await followUpIdentityCheck()
       return isWalletSessionStored()
