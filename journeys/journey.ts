@@ -245,8 +245,9 @@ export const test = (process.env.PHONES ? withBackend.extend(onPhones) : withBac
     if (!process.env.PHONES) await passTime(page)
     const tell = process.env.TRUTH ? await listen(page, backend, info) : undefined
     if (process.env.BUNDLER_PORT) {
-      // Blocks hot reload, which would reload the page when a file changes. Playwright needs `URL.parse` for that.
-      await page.routeWebSocket(/\?token=/, () => {})
+      // Blocks only hot reload, which would reload the page when a file changes: pumps and tills have a `token`, too.
+      // Playwright needs `URL.parse` for that.
+      await page.routeWebSocket(/\/\?token=/, () => {})
     } else if (!process.env.PHONES) {
       await page.context().addInitScript(likeOldestBrowser)
     }
