@@ -70,13 +70,16 @@ export async function startBackend(env: Record<string, string> = {}) {
       }
       throw new Error(`No new code for ${to}`)
     },
-    /** Sends a push notification as soon as the app of this user is connected: after a start this takes a moment. */
-    async push(message: {phone: number; notification: {title: string; body: string}; data: object}) {
+    /**
+     * Sends a push notification to this user, or to all, as soon as an app is connected: after a start this takes a
+     * moment.
+     */
+    async push(message: {phone?: number; notification: {title: string; body: string}; data: object}) {
       for (let wait = 0; wait < 100; wait++) {
         if ((await local<{openApps: number}>('push', message)).openApps) return
         await new Promise(resolve => setTimeout(resolve, 100))
       }
-      throw new Error(`No app of ${message.phone} is open`)
+      throw new Error(`No app of ${message.phone ?? 'any user'} is open`)
     },
     /** Returns the events that reached the analytics services. */
     analytics: () => local<{sink: string; name?: string; parameters?: Record<string, unknown>}[]>('analytics'),

@@ -1,4 +1,3 @@
-import {appLink} from './appLink'
 import {chargeWithRefusedCard, startCharge} from './charge'
 import {expect, people, test} from './journey'
 
@@ -20,14 +19,11 @@ test('a charge that a card refuses is paid with another one, after the car was u
 
 test('the end of a charge, and a link to it, leave the page open on which the user is', async ({customer, backend}) => {
   const {page} = customer
-  const push = (body: string, path: string) =>
-    backend.push({phone: 56911111111, notification: {title: 'Orvel', body}, data: {url: appLink(path)}})
   await customer.signIn(people.ana)
   await backend.local('charger', {trouble: 'is unplugged'})
   await customer.scan('E-60001-2')
   await startCharge(customer)
-  await push('Tienes un código', '/codigo_promocional')
-  await customer.tap(/Tienes un código/)
+  await customer.followPush('codigo_promocional')
   const field = page.getByRole('textbox').last()
   await field.fill('ABC')
   // After some time the car is unplugged, which ends the charge, and the bank accepts the payment.
@@ -45,8 +41,7 @@ test('the end of a charge, and a link to it, leave the page open on which the us
   const connector = page.getByRole('radio', {name: /Libre/}).first()
   await connector.click()
   await customer.putAway(1)
-  await push('Tu carga terminó', '/ambrel_cargaEnCurso')
-  await customer.tap(/Tu carga terminó/)
+  await customer.followPush('ambrel_cargaEnCurso')
   await customer.see('¡Pago exitoso!')
   await customer.tap('Entendido')
   await customer.see('Comprobante de compra')

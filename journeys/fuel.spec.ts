@@ -1,4 +1,3 @@
-import {appLink} from './appLink'
 import type {Backend} from './backend'
 import {expect, people, test, type Customer} from './journey'
 import {openWallet, typePin} from './wallet'
@@ -128,10 +127,8 @@ test('leaving an island or self-service sale that was opened over a load returns
   await customer.see('¡Hola Ana!')
 })
 
-async function scanFromPush({customer, backend}: {customer: Customer; backend: Backend}, code: string) {
-  const notification = {title: 'Escanea y paga', body: code}
-  await backend.push({phone: 56922222222, notification, data: {url: appLink('/escanear')}})
-  await customer.tap(/Escanea y paga/)
+async function scanFromPush(customer: Customer, code: string) {
+  await customer.followPush('escanear')
   await customer.typeScannedCode(code)
 }
 
@@ -146,7 +143,7 @@ test('a purchase at another pump, begun from a push notification, leaves the one
   await choose(customer, '$20.000')
   await choose(customer, /^95/)
 
-  await scanFromPush({customer, backend}, '16000205')
+  await scanFromPush(customer, '16000205')
   await customer.tap('Entendido')
   await customer.see(/pagaste, te devolveremos la diferencia/)
   await choose(customer, '$10.000')
@@ -179,7 +176,7 @@ test('a purchase at another till, begun from a push notification, leaves the one
   await customer.scan('37001002')
   await backend.hurry(5)
   await customer.see('Pagar $1.690')
-  await scanFromPush({customer, backend}, '37001001')
+  await scanFromPush(customer, '37001001')
   await backend.hurry(10)
   await customer.see('Pagar $7.260')
   await goBack(customer)

@@ -29,13 +29,9 @@ export class Customer {
     return this.page.goto(this.backend.url + link)
   }
 
-  /** Follows a link from a push notification, over the page that is open. Only for Ana. */
+  /** Follows a link from a push notification, over the page that is open. */
   async followPush(link: string) {
-    await this.backend.push({
-      phone: 56911111111,
-      notification: {title: 'Mira lo nuevo', body: link},
-      data: {url: appLink(`/${link}`)},
-    })
+    await this.backend.push({notification: {title: 'Mira lo nuevo', body: link}, data: {url: appLink(`/${link}`)}})
     await this.tap(/Mira lo nuevo/)
   }
 

@@ -1,4 +1,3 @@
-import {appLink} from './appLink'
 import {Customer, expect, people, test} from './journey'
 
 test('parking that cannot be loaded shows an error and returns home; without the payment methods it opens', async ({
@@ -103,18 +102,13 @@ test('the app shows live how a car enters and leaves, and the stay is paid autom
   await customer.see('$1.800')
 })
 
-test('a user who opens a push notification about another car returns to the first one', async ({customer, backend}) => {
+test('a user who opens a push notification about another car returns to the first one', async ({customer}) => {
   await customer.signIn(people.ana)
   await customer.tap('Parking digital')
   await customer.tap('En otro momento')
   await customer.tap(/^La camioneta/)
   await customer.see('Patente RSTV18')
-  await backend.push({
-    phone: 56911111111,
-    notification: {title: 'Tu auto sigue estacionado', body: 'Mira cuánto lleva'},
-    data: {url: appLink('/parkingestacionamiento?patente=KLBC42')},
-  })
-  await customer.tap(/Tu auto sigue estacionado/)
+  await customer.followPush('parkingestacionamiento?patente=KLBC42')
   await customer.see('Patente KLBC42')
   await customer.tap('Volver')
   await customer.see('Autos vinculados')

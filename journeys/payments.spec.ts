@@ -1,4 +1,3 @@
-import {appLink} from './appLink'
 import {expect, people, test} from './journey'
 import {openWallet, typePin} from './wallet'
 
@@ -144,21 +143,13 @@ test('a user on another page during a payment stays there, and a toast shows the
   backend,
 }) => {
   const {page} = customer
-  const follow = async (link: string) => {
-    await backend.push({
-      phone: 56911111111,
-      notification: {title: 'Mira lo nuevo', body: link},
-      data: {url: appLink(`/${link}`)},
-    })
-    await customer.tap(/Mira lo nuevo/)
-  }
   await customer.signIn(people.ana)
   await backend.pauseClock()
   await customer.scan('q1000001')
   await customer.tap('Pagar $17.750')
   await customer.tap('Continuar sin cupón')
   await customer.see('Procesando el pago...')
-  await follow('codigo_promocional')
+  await customer.followPush('codigo_promocional')
   await page.getByRole('textbox').last().fill('ABC')
   await backend.hurry(5)
   await customer.hear('Tu operación se realizó ($17.750')
@@ -173,7 +164,7 @@ test('a user on another page during a payment stays there, and a toast shows the
   await customer.scan('q1000002')
   await customer.tap('Pagar $16.250')
   await customer.see('Procesando el pago...')
-  await follow('home')
+  await customer.followPush('home')
   await customer.see('¿Qué quieres hacer hoy?')
   await backend.hurry(5)
   await customer.see(/Tu operación se realizó \(\$16\.250/)

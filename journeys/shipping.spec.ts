@@ -1,4 +1,3 @@
-import {appLink} from './appLink'
 import {expect, people, test} from './journey'
 import {describeParcel, next, takeBag} from './parcel'
 
@@ -40,15 +39,11 @@ test('a parcel is described, paid and sent from a mailbox: with a discount, and 
   await customer.see('Tu paquete llegó a nuestro centro de distribución.')
 })
 
-test('a parcel that is started over another one leaves that one unchanged', async ({customer, backend}) => {
-  const {page} = customer
+test('a parcel that is started over another one leaves that one unchanged', async ({customer}) => {
   await customer.signIn(people.ana)
   await customer.scan('B100001')
   await describeParcel(customer, '510000001')
-  const notification = {title: 'Tu paquete va en camino', body: 'Síguelo en tu app'}
-  const data = {url: appLink('/tracking')}
-  await backend.push({phone: 56911111111, notification, data})
-  await page.getByText('Síguelo en tu app').click()
+  await customer.followPush('tracking')
   await customer.tap('Continuar')
   for (const step of ['Siguiente', 'Siguiente', 'Comenzar']) await customer.tap(step)
   await customer.tap('Hacer un envío')

@@ -1,4 +1,3 @@
-import {appLink} from './appLink'
 import {expect, people, test, type Customer} from './journey'
 import {shopPayments} from './payments/shops'
 
@@ -109,12 +108,7 @@ test('an open checkout offers a coupon whose code was just typed, and a paid car
   await customer.signIn(people.bruno)
   await storeOrder.go(customer, '')
   await customer.see('No tienes cupones disponibles')
-  await backend.push({
-    phone: 56922222222,
-    notification: {title: 'Un café para ti', body: 'Usa el código BRIO2026'},
-    data: {url: appLink('/codigo_promocional')},
-  })
-  await customer.tap(/Un café para ti/)
+  await customer.followPush('codigo_promocional')
   await page.getByRole('textbox').last().fill('BRIO2026')
   await customer.tap('Confirmar')
   await customer.see('¡Tu cupón está listo!')
