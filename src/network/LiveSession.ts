@@ -41,13 +41,18 @@ type LiveSale = {
   id: string
   /** Pesos. */
   total: number
-  /** Codes of the products that were scanned. Pumps have none. */
-  products?: string[]
+  /** How many units of each product were scanned, by its code. Pumps have none. */
+  units?: Map<string, number>
 }
 
-/** Whether the next frame can show the same sale as the last one, although the pump or till has given it another id. */
-const continues = (last: LiveSale, {total, products = []}: LiveSale) =>
-  total >= last.total && (last.products ?? []).every(code => products.includes(code))
+/**
+ * Whether the next frame can show the same sale as the last one, although the pump or till has given it another id. A
+ * discount may have lowered the total of products.
+ */
+function continues(last: LiveSale, {total, units}: LiveSale): boolean {
+  if (!last.units?.size) return total >= last.total
+  return [...last.units].every(([code, count]) => (units?.get(code) ?? 0) >= count)
+}
 
 const hasEnrolled = (answer: Json) => readLiveFrame(answer, code => /^([45]|refused)/.test(code)).refusal === undefined
 

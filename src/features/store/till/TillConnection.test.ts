@@ -84,7 +84,13 @@ test.each([
     [sale('C1', water, crisps), sale('C1', crisps), sale('C2', crisps)],
     'C2',
   ],
+  [
+    'the till names the sale only when it is closed, and then deducts a discount',
+    [sale('', water, crisps), sale('C1', water, crisps, line('discount', -300))],
+    'C1',
+  ],
   ['the next customer pays more', [sale('C1', water), sale('C2', coffee)], 'C1'],
+  ['the next customer takes fewer of the same product', [sale('C1', water, water), sale('C2', water)], 'C1'],
   ['the next customer begins with the same product', [sale('C1', water), sale('C2'), sale('C2', water)], 'C1'],
 ])('a customer sees only their own sale: %s', async (_, [first, ...frames], shown) => {
   const {till} = await follow(first, ...frames)

@@ -44,8 +44,9 @@ export class TillConnection {
       if (!data.estadoCaja) return
       const message = readCashierMessage(data.estadoCaja)
       const {idTransaccion: id, totalAPagar: total, detalleVenta} = message
-      const products = detalleVenta.map(({codigoProd}) => codigoProd)
-      if (!this.session.continueSale({id, total, products}, total > 0))
+      const units = new Map<string, number>()
+      for (const {codigoProd, cantidad} of detalleVenta) units.set(codigoProd, (units.get(codigoProd) ?? 0) + cantidad)
+      if (!this.session.continueSale({id, total, units}, total > 0))
         return this.giveUp('Esta venta ya terminó. Para una nueva, escanea la caja otra vez.')
       this.message = message
     } catch (error) {
