@@ -33,3 +33,15 @@ test.each([
   await screen.findByText('Tu carga terminó')
   expect(screen.queryByText('Sigue las instrucciones en el surtidor')).toBeNull()
 })
+
+test('a history that lists a load as soon as it is paid does not end the instructions before the tank is full', async () => {
+  const server = backEnd({transaccionesconsultadetalle: () => ({transaccion: load})})
+  showPage(<ReadyToLoadScreen route={{params: {id: 'S1'}}} />)
+  await vi.waitFor(() => expect(server.to('transaccionesconsultadetalle')).toHaveLength(1))
+  await act(() => afterLifecycleChange.run('paused'))
+  await act(() => afterLifecycleChange.run('resumed'))
+  await vi.waitFor(() => expect(server.to('transaccionesconsultadetalle')).toHaveLength(2))
+  await screen.findByText('Sigue las instrucciones en el surtidor')
+  await act(() => afterLoad.run())
+  await screen.findByText('Tu carga terminó')
+})

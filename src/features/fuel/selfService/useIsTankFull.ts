@@ -6,21 +6,31 @@ import {fuelCompany} from '../checkout/fuelSales'
 import {afterLoad} from './afterLoad'
 
 /**
- * Returns whether the tank is full: the history contains a self-service load only from then on. Looks there when the
- * page opens, when the user is back on it, and when a notification says that a load has ended.
+ * Returns whether the tank is full. Looks for the load in the history when the page opens, when the user is back on it,
+ * and when a notification says that a load has ended.
  */
 export function useIsTankFull(id: string): boolean {
-  const [state] = useState(
-    () =>
-      new Loadable(async () => {
-        const {kind} = await fetchReceipt(fuelCompany, id)
-        return kind !== 'lost' && {isFull: kind === 'answer'}
-      }),
-  )
+  const [{state, lookAtEnd}] = useState(() => lookInHistory(id))
   useEffect(() => {
     void state.load()
-    return afterLoad.add(state.load)
-  }, [state])
+    return afterLoad.add(lookAtEnd)
+  }, [state, lookAtEnd])
   useEachReturn(state.load)
   return !!state.value?.isFull
+}
+
+function lookInHistory(id: string) {
+  /** The history may list a load as soon as it is paid. Then only the notification tells when the tank is full. */
+  let wasListedEarly: boolean | undefined
+  const state = new Loadable(async () => {
+    const {kind} = await fetchReceipt(fuelCompany, id)
+    const isListed = kind === 'answer'
+    wasListedEarly ??= isListed
+    return kind !== 'lost' && {isFull: isListed && !wasListedEarly}
+  })
+  const lookAtEnd = () => {
+    wasListedEarly = false
+    return state.load()
+  }
+  return {state, lookAtEnd}
 }
