@@ -176,13 +176,17 @@ test('a link to the last charge leaves the page with the connectors as it is', a
 })
 
 test.each([
-  ['pending', 'paymentPending'],
-  ['payed', 'finished'],
-] as const)('a link to a finished charge whose payment is "%s" shows the step "%s"', async (payment, step) => {
-  tell({state: 'closed', payment})
-  await ambrel().resumeFinishedCharge()
-  expect(ambrel().step).toBe(step)
-})
+  ['closed', 'pending', 'paymentPending'],
+  ['closed', 'payed', 'finished'],
+  ['charging', 'init', 'charging'],
+] as const)(
+  'a link to a finished charge, when the last one is "%s" and "%s", shows "%s"',
+  async (state, payment, step) => {
+    tell({state, payment})
+    await ambrel().resumeFinishedCharge()
+    expect(ambrel().step).toBe(step)
+  },
+)
 
 test('a link to a charge whose page is open leads to that page, where it is still being ended', async () => {
   tell({state: 'charging'})
@@ -266,6 +270,17 @@ test('a user who opens a charge that broke off reads so, and home no longer show
   await ambrel().resumeChargeInProgress()
   expect(showNotCompleted).toHaveBeenCalledOnce()
   expect(refreshHome).toHaveBeenCalledOnce()
+})
+
+test('a link to a charge that has just broken off also closes its page, which still shows it as running', async () => {
+  tell({state: 'charging'})
+  await begin()
+  await wait(3)
+  const {id} = ambrel().charge
+  vi.mocked(api.userRequest).mockResolvedValue(answer({payment: 'notCharged', chargeId: id}))
+  tell({state: 'closed', payment: 'notCharged'})
+  await ambrel.begin().resumeChargeInProgress()
+  expect(vi.mocked(openPage).mock.results[0]?.value.close).toHaveBeenCalledOnce()
 })
 
 test('a charger that does not end the charge counts as failed, and the user can try again', async () => {

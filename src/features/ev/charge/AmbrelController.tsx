@@ -27,7 +27,7 @@ import {ChosenCharger} from './ChosenCharger'
 import {FollowedCharge} from './FollowedCharge'
 import {followStart} from './followStart'
 import {askLastCharge, blocksNextCharge, fetchLastCharge, type LastCharge} from './lastCharge'
-import {stageOf} from './stageOf'
+import {isUnderWay, stageOf} from './stageOf'
 
 /** Steps of the charge screen, from the choice of a connector to the payment. */
 export type ChargeStep =
@@ -143,7 +143,8 @@ export class AmbrelController {
         return this.show('finished')
       case 'notCompleted':
         await showNotCompleted()
-        // The message on home that led here still says that the car is charging.
+        // The charge's page may be open, and like the message on home it still says that the car is charging.
+        this.page?.close()
         return refreshHome()
       case 'paying':
         this.show('paying')
@@ -162,9 +163,11 @@ export class AmbrelController {
   async resumeFinishedCharge() {
     const controller = await this.recallLastCharge()
     const session = controller?.charge.session
+    if (!session) return
+    // The link may come from an earlier charge.
+    if (isUnderWay(session.state)) return controller.showCharging()
     // The page may be the one on which the user is about to pay the charge.
-    if (session && stageOf(session) === 'owed') return controller.show('paymentPending')
-    controller?.show('finished')
+    controller.show(stageOf(session) === 'owed' ? 'paymentPending' : 'finished')
   }
 
   async settleFromMap() {
