@@ -83,6 +83,20 @@ test('the selected card stays selected when the user returns to the list, unless
   expect(store.selectedCard).toEqual(mine)
 })
 
+test('the selected card shows its latest top-ups, even if an older response arrives last', async () => {
+  const answers: ((answer: unknown) => void)[] = []
+  vi.mocked(getZezUserData).mockImplementation(() => new Promise(resolve => answers.push(resolve as () => void)))
+  const {account} = transitCards()
+  const loads = [account.load(), account.load()]
+  const topUp = {transaccionId: 'a', montoRecarga: 1740, transaccionFechaUtc: 1, tipoRecarga: 'RA'}
+  const data = (cargas: object[]) => ({tarjetas: [{...mine, cargas}], promociones: [], tyc: undefined})
+  answers[1]!({kind: 'answer', data: data([topUp])})
+  await loads[1]
+  answers[0]!({kind: 'answer', data: data([])})
+  await loads[0]
+  expect(transitCards().topUps).toEqual([topUp])
+})
+
 test('a new card can be topped up before the new list of cards has loaded', async () => {
   keep()
   await transitCards().account.load()

@@ -1,4 +1,4 @@
-import {makeAutoObservable, runInAction} from 'mobx'
+import {makeAutoObservable, reaction, runInAction} from 'mobx'
 import type {Older} from '@/design/lists/ListEnd'
 import {Failed, Loadable} from '@/design/loading/Loadable'
 import {returnToRoute} from '@/design/navigation'
@@ -36,6 +36,11 @@ class TransitCardStore {
     this.account = new Loadable(() => this.fetch())
     this.older = new Loadable(() => this.fetchOlder())
     makeAutoObservable(this, {account: false, older: false}, {autoBind: true})
+    // Not in `fetch`: `account` ignores a response that arrives after that of a later request.
+    reaction(
+      () => this.account.value,
+      user => user && this.selectAmong(user.tarjetas),
+    )
   }
 
   /** The operator's reason why the cards could not be loaded. */
@@ -109,8 +114,7 @@ class TransitCardStore {
   private async fetch(): Promise<ZezUserData | Failed<string>> {
     const answer = await getZezUserData()
     if (answer.kind !== 'answer') return new Failed(reasonOf(answer))
-    const {tarjetas, promociones, tyc} = answer.data
-    runInAction(() => this.selectAmong(tarjetas))
+    const {promociones, tyc} = answer.data
     void keepTexts({tyc_spot: tyc?.tycZez, tyc_alt: tyc?.tycALT, bases_promo: promociones[0]?.tycPromocion})
     return answer.data
   }
