@@ -75,6 +75,11 @@ class RemittancesStore {
     return this.recipients.find(({destinatario_id}) => destinatario_id === id)
   }
 
+  /** Returns a recipient with the data that were saved last: they may have been corrected since a page was opened. */
+  latestOf(recipient: Recipient): Recipient {
+    return this.findRecipient(recipient.destinatario_id) ?? recipient
+  }
+
   /** Adds a recipient, or replaces the one with the same id. */
   keepRecipient(recipient: Recipient) {
     const known = this.findRecipient(recipient.destinatario_id)

@@ -17,6 +17,7 @@ import {CheckoutHeading, WalletMethodTile} from '@/features/payments'
 import {parseAmountText} from '../amounts'
 import {amountIn, Flag, fullName, InfoLine} from '../parts'
 import {fieldKeys} from '../recipients/RecipientForm'
+import {remittances} from '../RemittancesStore'
 import {sendMoney} from '../simulator/SendMoneyState'
 import {transferMethod} from './continueToCheckout'
 import {startTransferPayment, type TransferCheckout} from './startTransferPayment'
@@ -28,7 +29,9 @@ export const TransferCheckoutScreen = observer(function TransferCheckoutScreen({
 }) {
   const money = useFlow(sendMoney)
   const [simulation, setSimulation] = useState(route.params.simulation)
-  const checkout = {...route.params, simulation}
+  const {latestOf, savedRecipients} = remittances()
+  useReturn(savedRecipients.load)
+  const checkout = {...route.params, recipient: latestOf(route.params.recipient), simulation}
   const {option} = checkout
   // Updates an old price when the user returns to the app.
   const freshen = useCallback(async () => setSimulation(await money.freshen(simulation)), [money, simulation])

@@ -7,6 +7,7 @@ import {SectionTitle} from '../parts'
 import {continueToCheckout} from '../payment/continueToCheckout'
 import {RecipientTile} from '../recipients/RecipientTile'
 import type {Recipient} from '../remittanceRecords'
+import {remittances} from '../RemittancesStore'
 import {sendMoney} from './SendMoneyState'
 import {SimulateButton, SimulatorSections} from './SimulatorSections'
 
@@ -14,7 +15,7 @@ type Props = {route: {params: {recipient: Recipient}}}
 
 /** The simulator for a recipient who is chosen already. The destination can't be changed. */
 export const RecipientSimulatorScreen = observer(function RecipientSimulatorScreen({route: {params}}: Props) {
-  const {recipient} = params
+  const recipient = remittances().latestOf(params.recipient)
   const money = useFlow(sendMoney)
   const {option} = money
   return (
