@@ -24,6 +24,11 @@ import {Stack} from './Stack'
 const browser = {
   entries: [undefined, null] as unknown[],
   index: 1,
+  /** Milliseconds that a step takes. */
+  stepMs: 1,
+  get length() {
+    return this.entries.length
+  },
   get state() {
     return this.entries[this.index]
   },
@@ -40,7 +45,7 @@ const browser = {
       this.index += steps
       // A step between the web pages in a frame does not concern the page around it.
       if (this.state !== state) dispatchEvent(new Event('popstate'))
-    }, 1)
+    }, this.stepMs)
   },
 }
 
@@ -117,6 +122,20 @@ test('forward reopens what the user has left, but nothing from before a sign-out
   await settle()
   await step(1)
   expect(stack()).toEqual([sale])
+  expect(browser.index).toBe(1)
+})
+
+test('a page that closes while the browser is busy takes no other one with it', async () => {
+  for (const name of [bills, store, sale]) act(() => openRoute(name))
+  await settle()
+  browser.stepMs = 2500
+  act(closeRoute)
+  await act(() => vi.advanceTimersByTimeAsync(9000))
+  browser.stepMs = 1
+  expect(stack()).toEqual([hq, bills, store])
+  await step(-1)
+  expect(stack()).toEqual([hq, bills])
+  await step(-1)
   expect(browser.index).toBe(1)
 })
 

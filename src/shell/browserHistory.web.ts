@@ -10,6 +10,8 @@ import {screenAddresses} from '@/platform/pages/appLinks.web'
 
 /** Milliseconds. On a busy phone a step in the history takes almost as long. */
 const maxStepMs = 1000
+/** Milliseconds for a step without web pages in frames. If it was repeated too early, it would close two screens. */
+const maxPlainStepMs = 5000
 
 /** Returns how many screens lie below the one of this entry. */
 const placeOf = (state: unknown) => (state as {place?: number} | null)?.place ?? 0
@@ -23,6 +25,10 @@ let shown = openRoutes()
 /** The entry to which the app itself is taking the browser. */
 let target: number | undefined
 let timer: ReturnType<typeof setTimeout> | undefined
+/** The length of the history after the last change by the app. */
+let knownLength = 0
+/** Whether web pages in frames may have added entries. After a reload this is unknown. */
+let hasFrames = place > 0
 
 const depth = () => openRoutes().length - 1
 
@@ -30,6 +36,7 @@ const depth = () => openRoutes().length - 1
 function update() {
   const routes = openRoutes()
   if (target !== undefined || !routes.length) return
+  hasFrames = place > 0 && (hasFrames || history.length !== knownLength)
   const isRestarted = shown[0]?.key !== routes[0]?.key
   shown = isRestarted || place < depth() ? routes : [...routes, ...shown.slice(routes.length)]
   if (place > depth()) return go(depth())
@@ -38,6 +45,7 @@ function update() {
     history.pushState({place}, '', addressOf(place))
   }
   history.replaceState({place}, '', addressOf(place))
+  knownLength = history.length
 }
 
 /** Dialogs and sheets have the address of the page below them. */
@@ -47,7 +55,7 @@ const addressOf = (index: number) =>
 function go(to: number) {
   target = to
   history.go(to - place)
-  timer = setTimeout(goOn, maxStepMs)
+  timer = setTimeout(goOn, hasFrames ? maxStepMs : maxPlainStepMs)
 }
 
 /**
