@@ -66,6 +66,22 @@ test('a customer who pays in cash is never offered the sale of the next one, nei
   }
 })
 
+test(
+  'a load that the browser’s forward button opens again asks to scan the pump, instead of standing still',
+  {tag: '@keys'},
+  async ({customer, backend}) => {
+    const {page} = customer
+    await customer.signIn(people.ana)
+    await backend.pauseClock()
+    await customer.scan('16000101')
+    await customer.see(/litros - Gas 95/)
+    await page.goBack()
+    await customer.see('¿Qué quieres hacer hoy?')
+    await page.goForward()
+    await customer.see(/escanea el surtidor otra vez/)
+  },
+)
+
 test('at a self-service pump another card pays after a refused one, and fuel that was not loaded is refunded', async ({
   customer,
   backend,

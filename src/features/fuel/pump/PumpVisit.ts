@@ -101,6 +101,11 @@ export class PumpVisit {
     this.leave()
   }
 
+  /** Called when the page of the load has closed. The browser's forward button can open it again. */
+  close() {
+    this.end('Saliste de esta carga. Para seguirla, escanea el surtidor otra vez.')
+  }
+
   leave() {
     this.session.stop()
   }

@@ -82,7 +82,7 @@ function followLoad(visit: PumpVisit) {
   logStep('attended', 'load')
   logScanResult('Combustible Asistido')
   // Closed by the user, or from elsewhere, for example by a push message.
-  void openPage('/sale', {visit}).gone.then(visit.leave)
+  void openPage('/sale', {visit}).gone.then(visit.close)
   logLoadScreen(visit)
   visit.follow(look)
   look()
