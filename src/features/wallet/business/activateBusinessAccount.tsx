@@ -115,8 +115,9 @@ async function welcome(): Promise<void> {
   openBusinessHome()
 }
 
-/** Opens the business home on top of the wallet's home, and closes all other pages. */
+/** Opens the business home on top of the wallet's home, closes all other pages, and loads the balance. */
 export function openBusinessHome(): void {
   returnToRoute('/orvelpay')
   openRoute('/orvelpay/negocio')
+  void wallet().refreshQuietly()
 }
