@@ -10,7 +10,7 @@ import {savePendingSession} from '@/session/keys/walletSession'
 import {nextSequenceNumber} from '@/session/sequenceNumber'
 import {emptyUserData} from '@/session/userData'
 import {PinPageController, type PinResult} from './PinPageController'
-import {getPinSavedLocally, savePinLocally} from './savedPin'
+import {getPinSavedLocally, hasSavedPin, savePinLocally} from './savedPin'
 
 const secret = '0123456789abcdef0123456789abcdef'
 const json = (body: object, status = 200) => new Response(JSON.stringify(body), {status})
@@ -133,6 +133,19 @@ test.each([
   await controller.validatePin('999999', method)
   expect(sent.filter(({sesionPin}) => sesionPin === '999999')).toHaveLength(1)
   expect(results).toEqual([])
+  expect(controller.hints).toEqual([expect.stringMatching(/Ingresa tu PIN nuevo/)])
+})
+
+test('a new PIN that becomes valid in the background replaces the old one, for which an open page still asks', async () => {
+  await savePendingSession({token: 'newer', secret, verificationToken: 'check'})
+  answerWith(() => accepted({sesionEstado: 'VALIDANDO'}))
+  const {controller} = open()
+  await controller.open()
+  expect(await hasSavedPin()).toBe(true)
+  answerWith(() => accepted({sesionEstado: 'ACTIVA'}))
+  expect(await hasSavedPin()).toBe(false)
+  await controller.validatePin('999999', 'pin')
+  expect(sent.filter(({sesionPin}) => sesionPin === '999999')).toEqual([])
   expect(controller.hints).toEqual([expect.stringMatching(/Ingresa tu PIN nuevo/)])
 })
 

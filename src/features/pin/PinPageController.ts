@@ -35,6 +35,8 @@ export class PinPageController {
   attemptsLeft: number | undefined = undefined
   hasBiometrics = false
   private newPin: keyof typeof whichPin | undefined = undefined
+  /** Token of the session for whose PIN the page asks. */
+  private session = WalletSessionCredentials.walletSessionToken
   private sessionPinLength = WalletSessionCredentials.pinLength
   private finishing: ReturnType<typeof setTimeout> | undefined = undefined
   private isNew = false
@@ -82,8 +84,9 @@ export class PinPageController {
     if (this.isChecking || this.hasLeft) return
     this.isChecking = true
     const isStored = method === 'biometria'
-    // While the new PIN waits for the identity check, the page asks for the old one.
-    const verdict = await checkPin(pin, method, {isOld: isStored || this.newPin === 'running'})
+    // While the new PIN waits for the identity check, the page asks for the old one. The check may have passed since.
+    const oldSession = this.newPin === 'running' ? this.session : undefined
+    const verdict = await checkPin(pin, method, isStored ? WalletSessionCredentials.walletSessionToken : oldSession)
     if (this.hasLeft) return
     if (verdict.kind === 'right') {
       await savePinLocally(pin)
@@ -110,10 +113,11 @@ export class PinPageController {
   /** Finds out which PIN counts: a new one may have been accepted, or refused, after the user had left. */
   private async loadPinState() {
     const check = await settleIdentityCheck()
-    const {isPinNew, pinLength} = WalletSessionCredentials
+    const {isPinNew, pinLength, walletSessionToken} = WalletSessionCredentials
     const canUnlock = (await getBiometricPreference()) && !!(await getBiometricPin())
     runInAction(() => {
       this.newPin = check === 'running' ? check : check ? 'refused' : isPinNew ? 'ready' : undefined
+      this.session = walletSessionToken
       this.sessionPinLength = pinLength
       this.hasBiometrics = canUnlock
     })

@@ -1,5 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {closeServiceOf} from '@/design/navigation'
+import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {getSavedPinOrRequest, requestPinFromUser} from './askPin'
 import type {PinResult} from './PinPageController'
 import {afterPinExpired} from './savedPin'
@@ -53,6 +54,16 @@ test.each([
   pages.openPinPage.mockResolvedValue({pinStatus: 'cancel', pin: ''})
   expect(await getSavedPinOrRequest()).toMatchObject({pinStatus: 'cancel'})
   expect(closeServiceOf).toHaveBeenCalledTimes(times)
+})
+
+test.each([
+  ['is enough', false, '314159'],
+  ['is no longer sent once a new one has replaced it', true, '271828'],
+])('the PIN that was typed for a payment %s', async (_, isPinNew, pin) => {
+  WalletSessionCredentials.isPinNew = isPinNew
+  expect(await getSavedPinOrRequest('314159')).toEqual({pinStatus: 'valid', pin})
+  expect(pages.openPinPage).toHaveBeenCalledTimes(isPinNew ? 1 : 0)
+  WalletSessionCredentials.isPinNew = false
 })
 
 test('a user who is typing the PIN is not asked twice, and one whose session is closed leaves the wallet', async () => {

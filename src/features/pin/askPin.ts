@@ -1,5 +1,6 @@
 import {fetchPages} from '@/design/fetchPages'
 import {closeServiceOf, currentPageName, isOpen, untilStack} from '@/design/navigation'
+import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {rememberPerson} from '@/session/perUser'
 import type {PinResult} from './PinPageController'
 import {afterPinExpired, getPinJustGiven, getPinSavedLocally} from './savedPin'
@@ -31,10 +32,12 @@ export const requestPinAuthorization = (reason = 'Autoriza con tu PIN de segurid
 
 /**
  * Returns the stored PIN if the user has typed it within the last ten minutes, and asks for it otherwise. A user who
- * cancels inside the wallet leaves the wallet.
+ * cancels inside the wallet leaves the wallet. `typed` is the PIN with which the user has authorised a payment: its
+ * requests need no other one, unless a new PIN has replaced it.
  */
-export const getSavedPinOrRequest = () =>
+export const getSavedPinOrRequest = (typed?: string) =>
   savedPinOr(async () => {
+    if (typed && !WalletSessionCredentials.isPinNew) return {pinStatus: 'valid', pin: typed}
     const result = await requestPinFromUser()
     if (result.pinStatus === 'cancel' && isInWallet()) closeServiceOf(walletHome)
     return result

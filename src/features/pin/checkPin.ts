@@ -20,13 +20,17 @@ type Said = {dataEnClaro?: unknown; data?: Said}
 
 const readTries = optional(record({intentosPendientesPin: whole}))
 
-/** `isOld`: the PIN belongs to the present session. Sent to a newer one, it would use up one of the user's attempts. */
-export async function checkPin(pin: string, method: PinMethod, {isOld = false} = {}): Promise<Verdict> {
+/**
+ * `onlyFor` is the token of the session to which the PIN belongs. Sent to a newer one, it would use up one of the user's
+ * attempts.
+ */
+export async function checkPin(pin: string, method: PinMethod, onlyFor?: string): Promise<Verdict> {
   const {walletSessionToken: token} = WalletSessionCredentials
+  if (onlyFor && onlyFor !== token) return {kind: 'replaced'}
   const verdict = await ask(pin, method)
   if (verdict.kind !== 'closed') return verdict
   // A newer session, whose response this phone has not received yet, may have replaced it.
-  if (await takeOverPendingSession(token)) return isOld ? {kind: 'replaced'} : ask(pin, method)
+  if (await takeOverPendingSession(token)) return onlyFor ? {kind: 'replaced'} : ask(pin, method)
   // If the session stayed stored, the wallet would ask for its PIN again.
   await clearWalletSession()
   return verdict

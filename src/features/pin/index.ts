@@ -9,7 +9,7 @@ export {
   requestPinFromUser,
   requestPinUnlessJustGiven,
 } from './askPin'
-export {getPinSavedLocally} from './savedPin'
+export {hasSavedPin} from './savedPin'
 export {notVerified, stillValidating, whyRejected} from './identityTexts'
 export type {PinResult} from './PinPageController'
 

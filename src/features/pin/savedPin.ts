@@ -6,6 +6,7 @@ import {afterLifecycleChange, type LifecycleState} from '@/platform/lifecycle'
 import {perUser} from '@/session/perUser'
 import {SecurityStoreService} from '@/session/keys/securityStore'
 import {deletePinSavedLocally, notePinLength} from '@/session/keys/sessionKeys'
+import {settleIdentityCheck} from '@/session/keys/walletSession'
 import {hook} from '@/values/hook'
 
 const kLastTimeWhenPinWasRequested = 'kLastTimeWhenPinWasRequested'
@@ -32,6 +33,15 @@ export async function savePinLocally(pin: string): Promise<void> {
 export async function getPinSavedLocally(): Promise<string | undefined> {
   if (await isExpired()) await deletePinSavedLocally()
   return (await SecurityStoreService.read('wallet_pin', getDeviceId())) || undefined
+}
+
+/**
+ * Returns whether requests that the user does not expect can be sent without asking for the PIN. If a new PIN has become
+ * valid meanwhile, the user has to type that one first.
+ */
+export async function hasSavedPin(): Promise<boolean> {
+  await settleIdentityCheck()
+  return !!(await getPinSavedLocally())
 }
 
 /** Returns the PIN only when it was typed within the last seconds. */

@@ -3,7 +3,7 @@ import {Failed, Loadable} from '@/design/loading/Loadable'
 import {closeRoute, currentPageName, openRoutes, returnToRoute} from '@/design/navigation'
 import {perUser} from '@/session/perUser'
 import {hook} from '@/values/hook'
-import {getPinSavedLocally} from '@/features/pin'
+import {hasSavedPin} from '@/features/pin'
 import type {BankOption} from './bankAccounts/BankAccountPicks'
 import {fetchWalletHome, type WalletHomeFailure} from './walletApi'
 import {defaultLimits, type WalletHomeInfo} from './walletData'
@@ -82,7 +82,7 @@ export class WalletStore {
    * the payment's receipt: without a stored PIN the pages say how old their data is.
    */
   async refreshQuietly(): Promise<WalletRefresh> {
-    if (await getPinSavedLocally()) return this.refresh()
+    if (await hasSavedPin()) return this.refresh()
     this.homeData.outdate()
     return 'cancelled'
   }

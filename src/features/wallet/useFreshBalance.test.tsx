@@ -10,7 +10,7 @@ import type {WalletHomeInfo} from './walletData'
 import {wallet} from './WalletStore'
 
 const saved = vi.hoisted(() => ({pin: '271828' as string | undefined}))
-vi.mock('@/features/pin', () => ({getPinSavedLocally: async () => saved.pin}))
+vi.mock('@/features/pin', () => ({hasSavedPin: async () => !!saved.pin}))
 vi.mock('./walletApi', () => ({fetchWalletHome: vi.fn()}))
 
 const balance = (cuentaSaldo: number) => ({cuentas: [{tipoCuenta: 'natural', cuentaSaldo}]}) as WalletHomeInfo

@@ -50,7 +50,10 @@ function readAnswer(answer: unknown) {
 export const sessionClosed = 'closed'
 
 type Question = Omit<WalletGatewayOptions, 'sessionPin'> & {
-  /** The PIN that the user has typed for this payment, so that requests for its state don't ask for another one. */
+  /**
+   * The PIN that the user has typed for this payment, so that requests for its state don't ask for another one. A new PIN
+   * replaces it, because the wallet would count each request with the old one as a wrong attempt.
+   */
   pin?: string
   /** Codes besides "200" whose response has a result. */
   accepts?: (code: string) => boolean
@@ -75,7 +78,7 @@ export async function askGateway<Data>(
   {accepts = () => false, pin, follows, ...options}: Question = {},
 ): Promise<Answer<Data>> {
   const isSamePerson = rememberPerson()
-  const sessionPin = pin ?? (await getSavedPinOrRequest()).pin
+  const sessionPin = (await getSavedPinOrRequest(pin)).pin
   if (!sessionPin) return {...notMade, isCancelled: true}
   const {walletSessionToken: token} = WalletSessionCredentials
   const result = await walletGatewayRequest(data, operation, {sessionPin, showLoading: false, ...options})

@@ -11,7 +11,10 @@ vi.mock('@/design/questions', () => ({ask: () => ({close: vi.fn()})}))
 vi.mock('@/features/payments', () => ({PaymentWaiting: vi.fn()}))
 vi.mock('@/network/wallet', () => ({walletGatewayRequest: vi.fn()}))
 vi.mock('@/session/keys/walletSession', () => ({takeOverPendingSession: async () => false}))
-vi.mock('@/features/pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
+vi.mock('@/features/pin', () => {
+  const pin = async () => ({pinStatus: 'valid', pin: '271828'})
+  return {requestPinFromUser: pin, getSavedPinOrRequest: pin}
+})
 vi.mock('../accountStates/leaveClosedWallet', () => ({leaveClosedWallet: vi.fn()}))
 vi.mock('../walletData', () => ({readMovement: (movement: unknown) => movement}))
 vi.mock('../WalletStore', () => {

@@ -5,7 +5,7 @@ import {BalanceView} from './BalanceView'
 
 vi.mock('@/features/pin', () => ({
   requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'}),
-  getPinSavedLocally: async () => savedPin,
+  hasSavedPin: async () => !!savedPin,
 }))
 vi.mock('../walletApi', () => ({fetchWalletHome: vi.fn()}))
 

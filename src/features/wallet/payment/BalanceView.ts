@@ -4,7 +4,7 @@ import {pageInFront} from '@/design/pageHandle'
 import {walletAccount} from '@/session/payments/paymentMethods'
 import {perUser} from '@/session/perUser'
 import type {BalanceStatusEnum} from '@/values/enumerations'
-import {getPinSavedLocally, requestPinFromUser} from '@/features/pin'
+import {hasSavedPin, requestPinFromUser} from '@/features/pin'
 import {wallet, type WalletRefresh} from '../WalletStore'
 
 /** The wallet's balance on the page of a checkout, hidden until the user wants to see it. */
@@ -40,7 +40,7 @@ export class BalanceView {
   /** Loads the visible balance again after the user was elsewhere. If that needs the PIN, it is hidden instead. */
   async comeBack(returnedAt: number) {
     if (wallet().isRequestedSince(returnedAt)) return
-    if (await getPinSavedLocally()) await this.refreshIfUnlocked()
+    if (await hasSavedPin()) await this.refreshIfUnlocked()
     else this.hide()
   }
 

@@ -5,7 +5,7 @@ import {showPage} from '@test/showPage'
 import {fetchPendingPurchase, type OnlinePurchase} from './onlinePurchaseApi'
 import {OnlinePurchaseScreen} from './OnlinePurchaseScreen'
 
-vi.mock('@/features/pin', () => ({getPinSavedLocally: async () => '271828'}))
+vi.mock('@/features/pin', () => ({hasSavedPin: async () => true}))
 vi.mock('./onlinePurchaseApi', () => ({fetchPendingPurchase: vi.fn(), isPending: () => true}))
 
 test('a purchase that the user makes on the shop’s page while this one is open appears when they come back', async () => {

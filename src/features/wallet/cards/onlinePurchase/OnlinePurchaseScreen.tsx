@@ -15,7 +15,7 @@ import {bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '@/design/text
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {firebaseGenericTag, walletLogScreenView} from '@/platform/analytics'
 import {formatDateEsCl} from '@/values/dates'
-import {getPinSavedLocally} from '@/features/pin'
+import {hasSavedPin} from '@/features/pin'
 import {tellItTakesLong} from '../../operations/tellItTakesLong'
 import {returnToWalletHome} from '../../WalletStore'
 import {
@@ -75,7 +75,7 @@ export const OnlinePurchaseScreen = observer(function OnlinePurchaseScreen({rout
   const steps = useLoadable(read)
   // The user may have opened this page before they paid on the shop's page. Coming back must not ask for the PIN.
   const lookAgain = useCallback(async () => {
-    if (steps.value?.kind === 'nothing' && (await getPinSavedLocally())) await steps.load()
+    if (steps.value?.kind === 'nothing' && (await hasSavedPin())) await steps.load()
   }, [steps])
   useEachReturn(lookAgain)
 

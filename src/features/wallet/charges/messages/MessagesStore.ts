@@ -3,7 +3,7 @@ import {Loadable} from '@/design/loading/Loadable'
 import {afterMailboxNews} from '@/session/inbox/inbox'
 import {perUser} from '@/session/perUser'
 import {hook} from '@/values/hook'
-import {getPinSavedLocally} from '@/features/pin'
+import {hasSavedPin} from '@/features/pin'
 import {wallet} from '../../WalletStore'
 import {fetchMessages} from './messagesApi'
 
@@ -25,7 +25,7 @@ export const afterWalletNews = hook()
 
 afterMailboxNews.add(async () => {
   // Without a saved PIN nothing is loaded, because a notification must not make the app ask for it.
-  if (!isOpen('/orvelpay') || !(await getPinSavedLocally())) return
+  if (!isOpen('/orvelpay') || !(await hasSavedPin())) return
   void walletMessages().load()
   void wallet().refresh()
   void afterWalletNews.run()
