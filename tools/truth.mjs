@@ -6,7 +6,8 @@ import {join} from 'node:path'
 import {buildForJourneys} from './build.mjs'
 import {install, root, run} from './install.mjs'
 
-const folder = join(root, 'test-results')
+/** Not in `test-results`, which Playwright empties before each run. */
+const folder = join(root, '.local', 'truth')
 
 /** Texts that report a failure. */
 const failure =
@@ -71,7 +72,7 @@ function judge(journey, usual) {
 await install()
 buildForJourneys()
 mkdirSync(folder, {recursive: true})
-const [usual, lost, LOSSES] = ['usual', 'lost', 'losses'].map(name => join(folder, `truth-${name}.json`))
+const [usual, lost, LOSSES] = ['usual', 'lost', 'losses'].map(name => join(folder, `${name}.json`))
 const wanted = process.argv.slice(2)
 if (!wanted.length || !existsSync(usual)) play(usual)
 const journeys = plan(readReport(usual))
