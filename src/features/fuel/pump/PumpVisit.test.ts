@@ -51,6 +51,7 @@ async function visit(story: string) {
 test.each([
   ['an idle pump still shows the previous load', 'idle A 9000, fills B 0, fills B 900, waits B 18000', 'B 18000'],
   ['the pump names the sale only at the end', 'fills  900, away 20, fills  9000, waits A 18000', 'A 18000'],
+  ['the connection breaks after two minutes', `${'fills  900, '.repeat(60)}away 20, waits A 18000`, 'A 18000'],
   ['the id changes within a load', 'fills A 900, fills B 9000, waits C 18000', 'C 18000'],
   ['the phone sleeps until the tank is full', 'fills A 900, away 600, waits A 18000', 'A 18000'],
   ['the phone sleeps from the first drop on', 'fills A 0, away 600, waits A 18000', 'A 18000'],
