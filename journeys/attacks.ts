@@ -37,10 +37,7 @@ async function payWithoutResponse(customer: Customer, payment: PaymentJourney, c
 }
 
 /** Gives the bank time to decide, and then stops the clock: otherwise a paid pump would finish during the next steps. */
-async function letBankDecide(backend: Backend) {
-  await backend.hurry(10)
-  await backend.pauseClock()
-}
+const letBankDecide = (backend: Backend) => backend.hurryAndPause(10)
 
 /** Starts the same payment again, and expects the app to say that it was already made. */
 async function payAgain(customer: Customer, payment: PaymentJourney, code: string) {

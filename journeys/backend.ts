@@ -12,6 +12,7 @@ export type Fault = {
 }
 
 type Message = {via: string; to: string; text: string; code?: string}
+type SalesPoint = {code: string; state: string}
 
 /** Starts a separate local back end, which also serves the production build. Returns its controls. */
 export async function startBackend(env: Record<string, string> = {}) {
@@ -52,8 +53,16 @@ export async function startBackend(env: Record<string, string> = {}) {
     mend: () => local('faults', {}, 'DELETE'),
     /** Moves the clock of the back end forward, and lets it run again. */
     hurry: (seconds: number) => local('clock', {forward: seconds, isPaused: false}),
+    /** Moves the clock of the back end forward, and stops it there until the next `hurry`. */
+    hurryAndPause: (seconds: number) => local('clock', {forward: seconds, isPaused: true}),
     /** Stops the clock of the back end until the next `hurry`, so that nothing ends there before the journey is ready. */
     pauseClock: () => local('clock', {isPaused: true}),
+    /** Returns whether the pump or till with this code waits for a customer. */
+    async isIdle(code: string) {
+      const {pumps} = await local<{pumps: SalesPoint[]}>('codes')
+      const found = [...pumps, ...(await local<SalesPoint[]>('tills'))].find(point => point.code === code)
+      return !!found?.state.endsWith('DISPONIBLE')
+    },
     reset() {
       codesRead.clear()
       return local('reset', {})

@@ -53,6 +53,7 @@ test('a card from a store is activated with its code and a new card PIN', async 
   await customer.tap('Volver')
 
   await customer.scan('c0ffee0000000001')
+  await backend.pauseClock()
   await customer.tap('Comenzar')
   await customer.see('Compra en comercios confiables y conocidos.')
   await backend.hurry(6)

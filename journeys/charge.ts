@@ -35,8 +35,7 @@ export async function chargeWithRefusedCard(customer: Customer) {
   // The charger starts, but the response is lost.
   await backend.fail({operation: 'telefono_inicio_post', kind: 'lose'})
   await startCharge(customer)
-  await backend.hurry(600)
-  await backend.pauseClock()
+  await backend.hurryAndPause(600)
   await slide(customer.page)
   await customer.see('Finalizando')
   await backend.hurry(6)

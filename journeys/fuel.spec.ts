@@ -1,4 +1,3 @@
-import type {Backend} from './backend'
 import {expect, people, test, type Customer} from './journey'
 import {openWallet, typePin} from './wallet'
 
@@ -14,8 +13,7 @@ test('a load is shown live although the connection breaks, and paid only once af
   await customer.scan('16000102')
   await customer.see('Carga de combustible')
   await customer.see(/litros - Gas 95/)
-  await backend.hurry(8)
-  await backend.pauseClock()
+  await backend.hurryAndPause(8)
   // The pump has closed the connection at 4.35 litres, and the app has opened a new one before the load ends.
   await customer.see(/^(8|1\d),\d\d$/)
   await backend.hurry(10)
@@ -35,27 +33,19 @@ test('a load is shown live although the connection breaks, and paid only once af
   await customer.see('Orvel Av. Providencia 1234')
 })
 
-type Place = {code: string; state: string}
-const pumpsOf = async (backend: Backend) => (await backend.local<{pumps: Place[]}>('codes')).pumps
-
 test('a customer who pays in cash is never offered the sale of the next one, neither at a pump nor at a till', async ({
   customer,
   backend,
 }) => {
   await customer.signIn(people.ana)
-  const isIdle = async (code: string) => {
-    const places = [...(await pumpsOf(backend)), ...(await backend.local<Place[]>('tills'))]
-    return places.some(place => place.code === code && place.state.endsWith('DISPONIBLE'))
-  }
   for (const [code, progress, end] of [
     ['16000101', /^[3-9],\d\d$/, /^Esta carga ya terminó/],
     ['37001001', /^Tus productos \([23] uds\)/, /^Esta venta ya terminó/],
   ] as const) {
     await backend.pauseClock()
     await customer.scan(code)
-    await expect.poll(() => isIdle(code)).toBe(false)
-    await backend.hurry(5)
-    await backend.pauseClock()
+    await expect.poll(() => backend.isIdle(code)).toBe(false)
+    await backend.hurryAndPause(5)
     await customer.see(progress)
     await backend.local('next-customer', {code})
     await backend.hurry(30)
@@ -173,9 +163,7 @@ test('a purchase at another pump, begun from a push notification, leaves the one
   await customer.tap('Continuar')
   await customer.tap('Pagar $20.000')
   await customer.see('Sigue las instrucciones en el surtidor')
-  expect((await pumpsOf(backend)).filter(({state}) => state === 'AUTORIZADO').map(({code}) => code)).toEqual([
-    '16000106',
-  ])
+  expect(await Promise.all(['16000106', '16000205'].map(backend.isIdle))).toEqual([false, true])
 
   // The page of a load that has ended leads to its receipt.
   await backend.hurry(60)

@@ -135,6 +135,7 @@ test(
     await openCar(other)
     await other.tap('Opciones del auto')
     await other.tap('Eliminar auto')
+    await backend.pauseClock()
     await other.page.getByRole('dialog').getByRole('button', {name: 'Eliminar auto'}).last().click()
     await other.see('Estamos eliminando el registro de tu auto')
     await backend.hurry(6)

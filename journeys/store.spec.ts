@@ -53,7 +53,7 @@ test('an order is paid only once after a lost response, and the user follows the
   await reminder.or(approval).first().waitFor()
   if (await reminder.isVisible()) await reminder.click()
   await approval.waitFor()
-  await backend.hurry(20)
+  await backend.hurryAndPause(20)
   await customer.tap('Continuar')
   await customer.see('Pedido para llevar')
   await customer.see('Estamos preparando tu pedido.')
@@ -63,7 +63,7 @@ test('an order is paid only once after a lost response, and the user follows the
   await expect(page.getByRole('button', {name: 'Carro de compras', exact: true})).toBeVisible()
   await customer.tap('Volver')
   // The message on home follows the kitchen, too.
-  await backend.hurry(30)
+  await backend.hurryAndPause(30)
   await customer.see('¡Tu pedido está listo! Retíralo en el mesón.')
   await customer.tap('Historial')
   await customer.see('$5.590')

@@ -1,4 +1,4 @@
-import {people, test} from './journey'
+import {expect, people, test} from './journey'
 
 test('a till’s sale is shown live, and paid only once after a refused card and a lost response', async ({
   customer,
@@ -6,7 +6,10 @@ test('a till’s sale is shown live, and paid only once after a refused card and
 }) => {
   const {page} = customer
   await customer.signIn(people.bruno)
+  await backend.pauseClock()
   await customer.scan('37001002')
+  await expect.poll(() => backend.isIdle('37001002')).toBe(false)
+  await backend.hurryAndPause(2)
   await customer.see('Tus productos (1 ud)')
   await backend.hurry(2)
   await customer.see('Detalle de compra')

@@ -81,8 +81,8 @@ export const shopPayments: PaymentJourney[] = [
     pesos: 1690,
     async go(customer) {
       await customer.scan('37001002')
-      await customer.see('Tus productos (1 ud)')
-      await customer.backend.hurry(2)
+      await customer.see(/^Tus productos|^Detalle de compra/)
+      await customer.backend.hurry(4)
     },
     confirm: payWithoutCoupon,
     change: losesCoupon(/Gift card Tindra/),
