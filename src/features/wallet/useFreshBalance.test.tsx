@@ -37,9 +37,15 @@ beforeEach(async () => {
 
 test('a page that shows the balance loads it again after another app or page, once the user sees it', async () => {
   await putAway()
+  await pass()
+  expect(fetchWalletHome).not.toHaveBeenCalled()
   await takeOut()
   await pass()
   expect(wallet().personalAccount?.cuentaSaldo).toBe(30_000)
+  // The app was only covered, for example by a call.
+  await afterLifecycleChange.run('inactive')
+  await takeOut()
+  await pass()
 
   const other = ask(() => null, 'page')
   await pass()
