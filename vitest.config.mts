@@ -37,9 +37,10 @@ export default defineConfig({
     unstubGlobals: true,
     // and without the recorded calls and return values of mocks in earlier tests.
     mockReset: true,
-    testTimeout: 20_000,
-    // On a busy machine the local back end starts slowly.
+    // A busy machine needs several times as long for a test, and for the start of the local back end.
+    testTimeout: 60_000,
     hookTimeout: 60_000,
+    expect: {poll: {timeout: 15_000}},
     projects: [
       {
         extends: true,

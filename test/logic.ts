@@ -1,6 +1,7 @@
 import {vi} from 'vitest'
 import './mocks'
 import {dropLateLogs} from './lateLogs'
+import './patience'
 
 // Tests send no analytics: an unreachable sink would log an error after the test has ended.
 vi.mock('@/platform/services/sinks', () => ({sendToSink: async () => {}}))

@@ -1,9 +1,9 @@
 import {cleanup, configure} from '@testing-library/react'
 import {afterEach} from 'vitest'
 import {dropLateLogs} from './lateLogs'
+import {patienceMs} from './patience'
 
-// Screens and pictures are loaded on first use, which takes a while on a busy machine.
-configure({asyncUtilTimeout: 15_000})
+configure({asyncUtilTimeout: patienceMs})
 
 // Tests are offline unless they replace `fetch`.
 globalThis.fetch = () => Promise.reject(new TypeError('Failed to fetch'))

@@ -41,7 +41,7 @@ test('the Tab key reaches only markers in the visible part of the map', async ()
   const props = {camera: new MapCamera(here, 16), markers}
   const map = new LeafletMap(frame, props)
   map.show(props)
-  await vi.waitFor(() => expect(frame.querySelectorAll('[role=button]')).toHaveLength(2), 5000)
+  await vi.waitFor(() => expect(frame.querySelectorAll('[role=button]')).toHaveLength(2))
   const reached = [...frame.querySelectorAll('[role=button][tabindex="0"]')]
   expect(reached.map(marker => marker.getAttribute('aria-label'))).toEqual(['Cerca'])
   map.remove()
