@@ -31,13 +31,7 @@ export const PaymentDetailScreen = observer(function PaymentDetailScreen() {
     <Screen
       title="Detalle de pago"
       background={kitSurfaceBlue}
-      bottom={
-        <OrvelButton
-          label={amount === undefined ? 'Pagar' : `Pagar ${pesos(amount)}`}
-          wide
-          onPressed={canPay ? pay : null}
-        />
-      }
+      bottom={<OrvelButton label={amount ? `Pagar ${pesos(amount)}` : 'Pagar'} wide onPressed={canPay ? pay : null} />}
       contentStyle={styles.page}
     >
       <View>
@@ -53,19 +47,25 @@ export const PaymentDetailScreen = observer(function PaymentDetailScreen() {
 const PayingAccountsCard = observer(function PayingAccountsCard({accounts}: {accounts: UserAccount[]}) {
   const [state, setState] = useState<'closed' | 'open' | 'closing'>('closed')
   const isOpen = state === 'open'
+  // By another checkout, while this one was open.
+  const isPaid = !accounts.length
   const toggle = () => {
     setState(isOpen ? 'closing' : 'open')
     tagBills('card_clic', 'pagCueTx', 'pagCueTx_card_clic_verCuentas', 22)
   }
   return (
     <View style={styles.card}>
-      <Tap onPress={toggle} expanded={isOpen} reach={0} style={styles.head}>
+      <Tap onPress={isPaid ? null : toggle} expanded={isOpen} reach={0} style={styles.head}>
         <Picture name="icon-producto.svg" width={40} height={40} />
         <View style={styles.texts}>
-          <Text style={subtitleTextStyle({color: kitNavyText})}>Estás pagando</Text>
-          <Text style={captionTextStyle12(kitGreyText)}>{countOfAccounts(accounts.length)}</Text>
+          <Text style={subtitleTextStyle({color: kitNavyText})}>
+            {isPaid ? 'Ya pagaste estas cuentas' : 'Estás pagando'}
+          </Text>
+          {!isPaid && <Text style={captionTextStyle12(kitGreyText)}>{countOfAccounts(accounts.length)}</Text>}
         </View>
-        <Picture name={isOpen ? 'chevron-up.svg' : 'chevron-down.svg'} width={20} height={20} color={kitBlue} />
+        {!isPaid && (
+          <Picture name={isOpen ? 'chevron-up.svg' : 'chevron-down.svg'} width={20} height={20} color={kitBlue} />
+        )}
       </Tap>
       {state !== 'closed' && (
         <Unfolding isOpen={isOpen} ms={200} onClosed={() => setState('closed')}>
