@@ -58,6 +58,8 @@ export class FuelCheckout {
   readonly visit: PumpVisit | undefined
   /** The last payment of this sale. */
   payment: SalePaymentStatus | undefined = undefined
+  /** Time at which the last payment began. */
+  begunAt = 0
   /** Method and coupon for which `price` was requested. */
   private priced: {method?: PaymentMethod; coupon?: LoyaltyCoupon} = {}
   private readonly latest = latestOnly()
@@ -82,6 +84,7 @@ export class FuelCheckout {
         visit: false,
         earlierStatus: false,
         payment: observableRef,
+        begunAt: false,
         price: observableRef,
         priced: false,
         latest: false,
@@ -131,6 +134,7 @@ export class FuelCheckout {
 
   beginPayment(payment: SalePaymentStatus) {
     this.payment = payment
+    this.begunAt = Date.now()
   }
 
   setTip(tip: number) {

@@ -10,6 +10,9 @@ import {rememberOwnLoad} from '../selfService/ownLoad'
 import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
 import type {SaleOutcome} from '@/session/payments/saleAdapter'
 
+/** Milliseconds from the tap on "Pagar" until a tank can be full. */
+const minLoadMs = 60_000
+
 /** Shows the result of a payment. */
 export function afterPayment(
   checkout: FuelCheckout,
@@ -47,6 +50,7 @@ export function afterPayment(
   }
   // Payments to the attendant show the result on the current page.
   if (isAtStation) return
-  if (kind === 'selfService') page.replace('/combustible/listo', {id: sale.id})
+  if (kind === 'selfService')
+    page.replace('/combustible/listo', {id: sale.id, isFresh: Date.now() - checkout.begunAt < minLoadMs})
   else page.replace('/combustible/aprobado', {checkout})
 }

@@ -36,12 +36,18 @@ test.each([
 
 test('a history that lists a load as soon as it is paid does not end the instructions before the tank is full', async () => {
   const server = backEnd({transaccionesconsultadetalle: () => ({transaccion: load})})
-  showPage(<ReadyToLoadScreen route={{params: {id: 'S1'}}} />)
+  showPage(<ReadyToLoadScreen route={{params: {id: 'S1', isFresh: true}}} />)
   await vi.waitFor(() => expect(server.to('transaccionesconsultadetalle')).toHaveLength(1))
   await act(() => afterLifecycleChange.run('paused'))
   await act(() => afterLifecycleChange.run('resumed'))
   await vi.waitFor(() => expect(server.to('transaccionesconsultadetalle')).toHaveLength(2))
   await screen.findByText('Sigue las instrucciones en el surtidor')
   await act(() => afterLoad.run())
+  await screen.findByText('Tu carga terminó')
+})
+
+test('a user who learns only minutes later that they have paid does not read the instructions after the load', async () => {
+  backEnd({transaccionesconsultadetalle: () => ({transaccion: load})})
+  showPage(<ReadyToLoadScreen route={{params: {id: 'S1', isFresh: false}}} />)
   await screen.findByText('Tu carga terminó')
 })

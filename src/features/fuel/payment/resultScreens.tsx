@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import type {Routes} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitBannerBlue, kitBlue, kitNavyText, kitOptionBorder} from '@/design/palette'
 import {PicturePage} from '@/design/PicturePage'
@@ -34,9 +35,13 @@ export const PaymentApprovedScreen = ({route}: Props) => {
 const stepsAtPump = ['Abre la tapa del estanque', 'Guarda tu teléfono', 'Sigue las instrucciones en el surtidor']
 
 /** Shown when a self-service pump is paid and ready. Once the tank is full, the page leads to the receipt. */
-export const ReadyToLoadScreen = observer(function ReadyToLoadScreen({route}: {route: {params: {id: string}}}) {
-  const {id} = route.params
-  const isFull = useIsTankFull(id)
+export const ReadyToLoadScreen = observer(function ReadyToLoadScreen({
+  route,
+}: {
+  route: {params: Routes['/combustible/listo']}
+}) {
+  const {id, isFresh} = route.params
+  const isFull = useIsTankFull(id, isFresh)
   const finish = useBusyGuard(() => continueWithRoulette('Finalizar', leaveService))
   if (isFull) {
     return (

@@ -7,10 +7,10 @@ import {afterLoad} from './afterLoad'
 
 /**
  * Returns whether the tank is full. Looks for the load in the history when the page opens, when the user is back on it,
- * and when a notification says that a load has ended.
+ * and when a notification says that a load has ended. `isFresh` tells that it can't be full yet.
  */
-export function useIsTankFull(id: string): boolean {
-  const [{state, lookAtEnd}] = useState(() => lookInHistory(id))
+export function useIsTankFull(id: string, isFresh = false): boolean {
+  const [{state, lookAtEnd}] = useState(() => lookInHistory(id, isFresh))
   useEffect(() => {
     void state.load()
     return afterLoad.add(lookAtEnd)
@@ -19,9 +19,9 @@ export function useIsTankFull(id: string): boolean {
   return !!state.value?.isFull
 }
 
-function lookInHistory(id: string) {
+function lookInHistory(id: string, isFresh: boolean) {
   /** The history may list a load as soon as it is paid. Then only the notification tells when the tank is full. */
-  let wasListedEarly: boolean | undefined
+  let wasListedEarly = isFresh ? undefined : false
   const state = new Loadable(async () => {
     const {kind} = await fetchReceipt(fuelCompany, id)
     const isListed = kind === 'answer'
