@@ -5,12 +5,13 @@ import {paths} from '@/network/endpoints'
 import {WalletSessionCredentials} from '@/network/wallet'
 import {DeviceBloc} from '@/platform/device'
 import {userDataState} from '@/session/appState'
+import {saveBiometricsPreference} from '@/session/keys/biometricPreference'
 import {clearWalletKeys, loadWalletSession} from '@/session/keys/sessionKeys'
 import {savePendingSession} from '@/session/keys/walletSession'
 import {nextSequenceNumber} from '@/session/sequenceNumber'
 import {emptyUserData} from '@/session/userData'
 import {PinPageController, type PinResult} from './PinPageController'
-import {getPinSavedLocally, hasSavedPin, savePinLocally} from './savedPin'
+import {getBiometricPin, getPinSavedLocally, hasSavedPin, savePinLocally} from './savedPin'
 
 const secret = '0123456789abcdef0123456789abcdef'
 const json = (body: object, status = 200) => new Response(JSON.stringify(body), {status})
@@ -100,6 +101,16 @@ test.each([
   answerWith(accepted)
   await controller.validatePin('654321', 'pin')
   expect(results).toMatchObject([{pinStatus: 'valid', pin: '654321'}])
+})
+
+test.each([
+  ['is deleted when the wallet refuses it', () => turnedAway({statusCode: '403'}), undefined],
+  ['stays when the connection is lost', offline, '999999'],
+])('the PIN that fingerprint or face releases %s', async (_, answer, kept) => {
+  await saveBiometricsPreference(true)
+  answerWith(answer)
+  await open().controller.validatePin('999999', 'biometria')
+  expect(await getBiometricPin()).toBe(kept)
 })
 
 test('the page closes when the wallet has closed the session', async () => {
