@@ -54,7 +54,7 @@ const wakingMs = 5000
  */
 export const hasJustReturned = (pauseMs = 0) => Math.abs(Date.now() - returnedAt) < pauseMs + wakingMs
 
-/** Called when the session ends: requests of its user are not repeated any more. */
+/** Called when the session ends or the user cancels the PIN: failed requests are not repeated any more. */
 export function forgetReturn() {
   returnedAt = -Infinity
 }

@@ -1,6 +1,8 @@
 import {beforeEach, expect, test, vi} from 'vitest'
+import {Loadable} from '@/design/loading/Loadable'
 import {closeServiceOf} from '@/design/navigation'
 import {WalletSessionCredentials} from '@/network/wallet/credentials'
+import {afterLifecycleChange} from '@/platform/lifecycle'
 import {getSavedPinOrRequest, requestPinFromUser} from './askPin'
 import type {PinResult} from './PinPageController'
 import {afterPinExpired} from './savedPin'
@@ -64,6 +66,17 @@ test.each([
   expect(await getSavedPinOrRequest('314159')).toEqual({pinStatus: 'valid', pin})
   expect(pages.openPinPage).toHaveBeenCalledTimes(isPinNew ? 1 : 0)
   WalletSessionCredentials.isPinNew = false
+})
+
+test('a user who cancels the PIN right after coming back to a list is not asked again', async () => {
+  vi.useFakeTimers()
+  pages.openPinPage.mockResolvedValue({pinStatus: 'cancel', pin: ''})
+  await afterLifecycleChange.run('paused')
+  await afterLifecycleChange.run('resumed')
+  void new Loadable(async () => (await getSavedPinOrRequest()).pin || undefined).load()
+  await vi.advanceTimersByTimeAsync(10_000)
+  vi.useRealTimers()
+  expect(pages.openPinPage).toHaveBeenCalledOnce()
 })
 
 test('a user who is typing the PIN is not asked twice, and one whose session is closed leaves the wallet', async () => {

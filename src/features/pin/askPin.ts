@@ -1,6 +1,7 @@
 import {fetchPages} from '@/design/fetchPages'
 import {closeServiceOf, currentPageName, isOpen, untilStack} from '@/design/navigation'
 import {WalletSessionCredentials} from '@/network/wallet/credentials'
+import {forgetReturn} from '@/platform/lifecycle'
 import {rememberPerson} from '@/session/perUser'
 import type {PinResult} from './PinPageController'
 import {afterPinExpired, getPinJustGiven, getPinSavedLocally} from './savedPin'
@@ -56,8 +57,10 @@ async function savedPinOr(ask: () => Promise<PinResult>, getSaved = getPinSavedL
 
 const openPinPage = (title: string) =>
   whileAsking<PinResult>(async () => {
-    const pages = await loadPages()
-    return pages ? pages.openPinPage(title) : {pinStatus: 'cancel', pin: ''}
+    const result = await (await loadPages())?.openPinPage(title)
+    // Otherwise a list that the user has just come back to would ask for the PIN again.
+    if (result?.pinStatus !== 'valid') forgetReturn()
+    return result ?? {pinStatus: 'cancel', pin: ''}
   })
 
 let questions = 0
