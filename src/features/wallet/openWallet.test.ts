@@ -100,6 +100,16 @@ test('an action in the wallet waits until its home is loaded, unless that is ope
   expect(openRoute).toHaveBeenCalledOnce()
 })
 
+test('an action that waits for the home of the wallet is dropped when the user follows another link meanwhile', async () => {
+  const [first, second] = [vi.fn(), vi.fn()]
+  await openInWallet(first)
+  vi.mocked(isOpen).mockImplementation(name => name === '/orvelpay')
+  await openInWallet(second)
+  expect(second).toHaveBeenCalledOnce()
+  await PendingWalletAction().run()
+  expect(first).not.toHaveBeenCalled()
+})
+
 test('no action, for example from a link, gets past terms that have to be accepted', async () => {
   vi.mocked(isOpen).mockReturnValue(true)
   const action = vi.fn()

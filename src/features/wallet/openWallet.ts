@@ -77,7 +77,11 @@ async function enterWallet(): Promise<void> {
  */
 export function openInWallet(action: () => unknown): unknown {
   const isBlocked = isOpen('/orvelpay/terminos')
-  if (isOpen('/orvelpay') && !isBlocked) return action()
+  if (isOpen('/orvelpay') && !isBlocked) {
+    // The home may still be loading for an earlier action, whose page would then open over this one.
+    PendingWalletAction().clear()
+    return action()
+  }
   PendingWalletAction().hold(action)
   return isBlocked ? returnToRoute('/orvelpay/terminos') : openWallet()
 }
