@@ -12,11 +12,15 @@ export function useFresh(load: () => unknown) {
   useReturn(load)
 }
 
+/** Milliseconds. A flow may open its next page as soon as the previous one has closed. */
+const arrivalMs = 300
+
 /** Runs when the user returns to the app after a while, as soon as this page is in front. */
 export function useReturn(load: () => unknown) {
   const page = useContext(NavigationContext)
   useEffect(() => {
     let isDue = false
+    let timer: ReturnType<typeof setTimeout> | undefined
     const look = () => {
       if (!isDue || page?.isFocused() === false) return
       isDue = false
@@ -26,13 +30,15 @@ export function useReturn(load: () => unknown) {
       isDue = true
       look()
     }
-    const ends = [afterAbsence.add(comeBack), page?.addListener('focus', look)]
+    // In the wallet, loading may ask for the PIN, which would cover a receipt that opens just now.
+    const arrive = () => {
+      clearTimeout(timer)
+      if (isDue) timer = setTimeout(look, arrivalMs)
+    }
+    const ends = [afterAbsence.add(comeBack), page?.addListener('focus', arrive), () => clearTimeout(timer)]
     return () => ends.forEach(end => end?.())
   }, [page, load])
 }
-
-/** Milliseconds. A flow may open its next page as soon as the previous one has closed. */
-const arrivalMs = 300
 
 /**
  * Runs each time the user is back on this page: from another app, another page or a dialog. For data that these change;
