@@ -1,8 +1,8 @@
 import {act} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
-import {ask} from '@/design/questions'
 import {afterAbsence} from '@/platform/lifecycle'
 import {showPage} from '@test/showPage'
+import {ask} from '../questions'
 import {useReturn} from './useLoadable'
 
 const pass = (ms = 1000) => act(() => vi.advanceTimersByTimeAsync(ms))
