@@ -1,8 +1,7 @@
-import {StackActions, useNavigation} from '@react-navigation/native'
+import {StackActions, useRoute} from '@react-navigation/native'
 import {useEffect, useState, type ReactNode} from 'react'
 import {closeScreen, navigation, openRoutes} from './navigation'
 import {showQuestion} from './waiting'
-import {useEffectEvent} from '@/platform/useEffectEvent'
 
 /**
  * A dialog is centred, a sheet slides up from the bottom, and a page fills the screen. A 'bottomPage' is a page that
@@ -80,11 +79,11 @@ export function settleLeftQuestions() {
 
 /** The screen of all question routes. */
 export function QuestionScreen({route}: {route: {params?: object}}) {
+  const {key} = useRoute()
   const [question] = useState(() => open.get(questionOf(route) ?? ''))
-  const leave = useEffectEvent(useNavigation().goBack)
   // The browser's forward button restores the route, but not the question.
   useEffect(() => {
-    if (!question) leave()
-  }, [question])
+    if (!question) closeScreen(key)
+  }, [question, key])
   return question?.draw() ?? null
 }

@@ -186,3 +186,20 @@ test('a step back during the rendering of a page does not close it', async () =>
   await goBack()
   expect(stack()).toEqual(['/'])
 })
+
+test('the forward button restores pages, but no dialog that has ended', async () => {
+  load.mockResolvedValue({Help: () => <Text>Ayuda</Text>})
+  await open('/help')
+  await vi.waitFor(() => screen.getByText('Ayuda'))
+  act(() => void ask(() => <Text>¿Salir?</Text>))
+  await open('/checkout')
+  const before = navigation.getRootState()!
+  const reset = (count: number) =>
+    act(async () => navigation.reset({...before, index: count - 1, routes: before.routes.slice(0, count)}))
+  for (const count of [3, 4]) {
+    await reset(1)
+    await reset(count)
+    const left = ['/', '/help', '/checkout'].slice(0, count - 1)
+    await vi.waitFor(() => expect(stack()).toEqual(left))
+  }
+})

@@ -125,6 +125,16 @@ test('forward reopens what the user has left, but nothing from before a sign-out
   expect(browser.index).toBe(1)
 })
 
+test('forward opens no page twice after one below it has closed', async () => {
+  for (const name of [bills, store, sale]) act(() => openRoute(name))
+  act(() => closeScreen(keys()[1]!))
+  await settle()
+  await step(1)
+  expect(stack()).toEqual([hq, store, sale])
+  await step(-1)
+  expect(stack()).toEqual([hq, store])
+})
+
 test('a page that closes while the browser is busy takes no other one with it', async () => {
   for (const name of [bills, store, sale]) act(() => openRoute(name))
   await settle()

@@ -38,7 +38,7 @@ function update() {
   if (target !== undefined || !routes.length) return
   hasFrames = place > 0 && (hasFrames || history.length !== knownLength)
   const isRestarted = shown[0]?.key !== routes[0]?.key
-  shown = isRestarted || place < depth() ? routes : [...routes, ...shown.slice(routes.length)]
+  shown = isRestarted || place < depth() ? routes : withClosed(routes)
   if (place > depth()) return go(depth())
   while (place < depth()) {
     last = ++place
@@ -47,6 +47,12 @@ function update() {
   history.replaceState({place}, '', addressOf(place))
   knownLength = history.length
 }
+
+/** Adds the closed screens that the browser's forward reaches. After one has closed under others, those stay open. */
+const withClosed = (routes: typeof shown) => [
+  ...routes,
+  ...shown.slice(routes.length).filter(({key}) => routes.every(route => route.key !== key)),
+]
 
 /** Dialogs and sheets have the address of the page below them. */
 const addressOf = (index: number) =>
@@ -81,7 +87,7 @@ function follow() {
   const state = navigation.current?.getRootState()
   if (!state) return
   const {routes} = state
-  const next = [...routes, ...shown.slice(routes.length)].slice(0, place + 1)
+  const next = withClosed(routes).slice(0, place + 1)
   if (next.length === routes.length) return
   const isBack = next.length === routes.length - 1
   const action = isBack ? CommonActions.goBack() : CommonActions.reset({...state, index: next.length - 1, routes: next})
