@@ -16,6 +16,8 @@ test('the new account of a transfer is stored once, after it has arrived without
   const order = {...transfer, newAccount: {account, owner: '56911111111'}}
   const sent = {what, id: 'one two', order, total: 5000, words: '', sentAt: Date.now(), lost: 1, isTaken: false}
   await openPayments().keep({...sent, handle: ''})
+  // Other payments have other adapters.
+  await openPayments().keep({...sent, handle: '', what: 'cuenta:luz', id: 'three four'})
   let end = said('206')
   const stored: unknown[] = []
   vi.mocked(walletGatewayRequest).mockImplementation(async (data, operation) => {

@@ -11,7 +11,8 @@ vi.mock('../walletApi', () => ({fetchWalletHome: vi.fn()}))
 
 let savedPin: string | undefined = '271828'
 
-const home = {cuentas: [{tipoCuenta: 'natural', cuentaSaldo: 1000}]} as WalletHomeInfo
+const homeWith = (cuentaSaldo: number) => ({cuentas: [{tipoCuenta: 'natural', cuentaSaldo}]}) as WalletHomeInfo
+const home = homeWith(1000)
 
 test('a balance that the user hides while it loads stays hidden', async () => {
   vi.mocked(fetchWalletHome).mockResolvedValue(home)
@@ -29,6 +30,20 @@ test('a balance that the user hides while it loads stays hidden', async () => {
   view.hide()
   await shown
   expect(view.lock).toBe('locked')
+})
+
+test('a user who comes back sees the present balance, unless they have hidden it', async () => {
+  vi.mocked(fetchWalletHome).mockResolvedValue(home)
+  const view = new BalanceView()
+  await view.toggle()
+  vi.mocked(fetchWalletHome).mockResolvedValue(homeWith(3000))
+  await view.comeBack(Date.now() + 1000)
+  expect([view.lock, view.balance]).toEqual(['unlocked', 3000])
+
+  vi.mocked(fetchWalletHome).mockClear()
+  view.hide()
+  await view.comeBack(Date.now() + 1000)
+  expect(fetchWalletHome).not.toHaveBeenCalled()
 })
 
 test.each([
