@@ -57,18 +57,24 @@ test('a customer who pays in cash is never offered the sale of the next one, nei
 })
 
 test(
-  'a load that the browser’s forward button opens again asks to scan the pump, instead of standing still',
+  'a pump or till that the browser’s forward button opens again asks to be scanned: the next customer may be there',
   {tag: '@keys'},
   async ({customer, backend}) => {
     const {page} = customer
     await customer.signIn(people.ana)
-    await backend.pauseClock()
-    await customer.scan('16000101')
-    await customer.see(/litros - Gas 95/)
-    await page.goBack()
-    await customer.see('¿Qué quieres hacer hoy?')
-    await page.goForward()
-    await customer.see(/escanea el surtidor otra vez/)
+    for (const [code, progress] of [
+      ['16000101', /litros - Gas 95/],
+      ['37001001', /^Tus productos \(\d/],
+    ] as const) {
+      await customer.scan(code)
+      await customer.see(progress)
+      await page.goBack()
+      await customer.see('¿Qué quieres hacer hoy?')
+      await backend.local('next-customer', {code})
+      await page.goForward()
+      await customer.see(/^Saliste de esta .* otra vez\.$/)
+      await page.goBack()
+    }
   },
 )
 

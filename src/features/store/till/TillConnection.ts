@@ -57,7 +57,8 @@ export class TillConnection {
     this.onSaleClosed(this.message)
   }
 
-  private giveUp(reason: string) {
+  /** Ends the connection, and shows the reason. */
+  giveUp(reason: string) {
     this.notice = reason || noConnection
     this.stop()
   }

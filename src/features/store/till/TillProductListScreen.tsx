@@ -1,3 +1,4 @@
+import {useRoute} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
@@ -15,6 +16,9 @@ import {startCashierCheckout} from './startCashierCheckout'
 import {TillConnection} from './TillConnection'
 import {logTillScanned} from './tillEvents'
 
+/** Keys of the pages that were closed. The browser's forward button can open them again. */
+const closedPages = new Set<string>()
+
 /** The products of a sale while the cashier scans them. */
 export const TillProductListScreen = observer(function TillProductListScreen({
   route,
@@ -22,6 +26,7 @@ export const TillProductListScreen = observer(function TillProductListScreen({
   route: {params: {codigo: string}}
 }) {
   const {codigo} = route.params
+  const {key} = useRoute()
   const list = usePage()
   /** The closed sale, when its price could not be loaded. */
   const [unpriced, setUnpriced] = useState<CashierPaymentMessage>()
@@ -31,12 +36,18 @@ export const TillProductListScreen = observer(function TillProductListScreen({
   }
   const [connection] = useState(() => new TillConnection(codigo, goOn))
   useEffect(() => {
+    // The next customer may be at the till by now.
+    if (closedPages.has(key))
+      return connection.giveUp('Saliste de esta compra. Para seguirla, escanea la caja otra vez.')
     void connection.follow()
     // Loaded now, so that the checkout does not have to wait for them.
     void fetchPaymentMethods()
     logTillScanned(codigo)
-    return connection.stop
-  }, [connection, codigo])
+    return () => {
+      closedPages.add(key)
+      connection.stop()
+    }
+  }, [connection, codigo, key])
 
   const {message, notice} = connection
   const lines = message?.detalleVenta ?? []
