@@ -165,14 +165,18 @@ test('an unclear payment is only queried, and a refusal keeps the cart', async (
   expect(visit.beginAnew).not.toHaveBeenCalled()
 })
 
-test('a cart whose first order turns out to be paid is not paid again with another card', async () => {
+test.each([
+  ['with the same card, but shown as approved', undefined, 'approved'],
+  ['with another card', wallet, 'checkout'],
+])('a cart whose first order turns out to be paid is not paid again %s', async (_, otherMethod, step) => {
   const {cart, visit, payment} = checkout()
   const ask = await payUnclearly(payment)
   ask.mockResolvedValue({kind: 'paid', receipt: {id: cart.transactionId}})
-  await payment.choose(wallet)
+  if (otherMethod) await payment.choose(otherMethod)
   await payment.pay()
   expect(orderAdapter.post).toHaveBeenCalledOnce()
   expect(visit.beginAnew).toHaveBeenCalledOnce()
+  expect(payment.step.kind).toBe(step)
 })
 
 test('a cart that was paid in the same store on top of this one can’t be paid again', async () => {
