@@ -54,8 +54,14 @@ export class Hand {
     return `On the screen: ${root ? tidy(nameOf(root)).slice(0, 1000) : 'nothing'}`
   }
 
-  /** Gives the app time to react. */
-  moment = () => new Promise<void>(resolve => setTimeout(resolve, 25))
+  /** Gives the app time to react. If it was busy in this time, it still has to act on what it has rendered. */
+  async moment() {
+    for (let round = 0; round < 8; round++) {
+      const begun = performance.now()
+      await new Promise<void>(resolve => setTimeout(resolve, 25))
+      if (performance.now() - begun < 40) return
+    }
+  }
 
   /**
    * Runs the handlers of `addLocatorHandler`. As in a browser, this happens only while the journey waits for another view:
@@ -196,7 +202,10 @@ export class Hand {
     if (key === 'Enter' && isField(item)) return this.submit(item)
     if (key === 'Enter') return this.activate(item)
     if (key === 'ArrowLeft' && isField(item)) return this.remember(item, this.valueOf(item), this.cursorOf(item) - 1)
-    if (key === 'Backspace' && isField(item)) return this.insert(item, '', 1)
+    if (key === 'Backspace' && isField(item)) {
+      this.insert(item, '', 1)
+      return this.moment()
+    }
     const actionName = {ArrowDown: 'increment', ArrowRight: 'increment', ArrowUp: 'decrement', ArrowLeft: 'decrement'}[
       key
     ]
