@@ -149,15 +149,25 @@ test('a page that closes while the browser is busy takes no other one with it', 
   expect(browser.index).toBe(1)
 })
 
-test('a web page in a frame may add entries to the history', async () => {
-  act(() => openRoute(bills))
-  await settle()
-  browser.pushState(browser.state)
-  act(closeRoute)
-  await act(() => vi.advanceTimersByTimeAsync(3000))
-  expect(stack()).toEqual([hq])
-  expect(browser.index).toBe(1)
-})
+test.each(['', ', also after another page has lain over it'])(
+  'a web page in a frame may add entries%s',
+  async after => {
+    act(() => openRoute(bills))
+    await settle()
+    if (after) {
+      const frame = vi.spyOn(document, 'querySelector').mockReturnValue(document.body)
+      act(() => openRoute(store))
+      await settle()
+      await step(-1)
+      frame.mockRestore()
+    }
+    browser.pushState(browser.state)
+    act(closeRoute)
+    await act(() => vi.advanceTimersByTimeAsync(3000))
+    expect(stack()).toEqual([hq])
+    expect(browser.index).toBe(1)
+  },
+)
 
 test('after a web page in a frame, a page that opens at once closes with one step back', async () => {
   act(() => openRoute(bills))

@@ -36,7 +36,9 @@ const depth = () => openRoutes().length - 1
 function update() {
   const routes = openRoutes()
   if (target !== undefined || !routes.length) return
-  hasFrames = place > 0 && (hasFrames || history.length !== knownLength)
+  // The length alone does not tell: an entry of a frame may take the place of a page that lay over it.
+  const hasNewFrames = history.length !== knownLength || !!document.querySelector('iframe')
+  hasFrames = place > 0 && (hasFrames || hasNewFrames)
   const isRestarted = shown[0]?.key !== routes[0]?.key
   shown = isRestarted || place < depth() ? routes : withClosed(routes)
   if (place > depth()) return go(depth())
