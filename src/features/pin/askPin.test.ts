@@ -68,6 +68,16 @@ test.each([
   WalletSessionCredentials.isPinNew = false
 })
 
+test('a payment in process asks for a new PIN only once if the user cancels', async () => {
+  WalletSessionCredentials.isPinNew = true
+  pages.openPinPage.mockResolvedValue({pinStatus: 'cancel', pin: ''})
+  for (let request = 0; request < 3; request++) {
+    expect(await getSavedPinOrRequest('314159')).toMatchObject({pinStatus: 'cancel'})
+  }
+  expect(pages.openPinPage).toHaveBeenCalledOnce()
+  WalletSessionCredentials.isPinNew = false
+})
+
 test('a user who cancels the PIN right after coming back to a list is not asked again', async () => {
   vi.useFakeTimers()
   pages.openPinPage.mockResolvedValue({pinStatus: 'cancel', pin: ''})

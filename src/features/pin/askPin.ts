@@ -31,6 +31,9 @@ export async function requestPinFromUser(reason = pinPrompt): Promise<PinResult>
 /** Asks for the PIN for payments and settings of the wallet. The caller explains a closed session to the user. */
 export const requestPinAuthorization = (reason = 'Autoriza con tu PIN de seguridad') => openPinPage(reason)
 
+/** The old PIN of a payment for which the user did not want to type the new one. */
+let declined: string | undefined
+
 /**
  * Returns the stored PIN if the user has typed it within the last ten minutes, and asks for it otherwise. A user who
  * cancels inside the wallet leaves the wallet. `typed` is the PIN with which the user has authorised a payment: its
@@ -39,7 +42,10 @@ export const requestPinAuthorization = (reason = 'Autoriza con tu PIN de segurid
 export const getSavedPinOrRequest = (typed?: string) =>
   savedPinOr(async () => {
     if (typed && !WalletSessionCredentials.isPinNew) return {pinStatus: 'valid', pin: typed}
+    // The payment goes on requesting its state, and must not ask for the PIN each time.
+    if (typed && typed === declined) return {pinStatus: 'cancel', pin: ''}
     const result = await requestPinFromUser()
+    if (typed && result.pinStatus !== 'valid') declined = typed
     if (result.pinStatus === 'cancel' && isInWallet()) closeServiceOf(walletHome)
     return result
   })
