@@ -3,6 +3,7 @@ import {Loadable} from '@/design/loading/Loadable'
 import {fetchShownPayments} from '@/session/payments/recall'
 import {perUser} from '@/session/perUser'
 import {byDay} from '@/values/byDay'
+import {getSavedPinOrRequest} from '@/features/pin'
 import type {HistoryFilter, WalletMovement} from '../walletData'
 import {outflowAdapter, outflowPrefix} from '../operations/outflowAdapter'
 import {wallet} from '../WalletStore'
@@ -24,8 +25,10 @@ export class MovementsStore {
   filter: HistoryFilter | undefined = undefined
 
   constructor(fetch = fetchMovements) {
-    this.movements = new Loadable(() => {
+    this.movements = new Loadable(async () => {
       const {accountId, month} = this
+      // Asks first: otherwise the list would ask again after a user has cancelled the PIN for the open payments.
+      if ((await getSavedPinOrRequest()).pinStatus !== 'valid') return undefined
       return fetchShownPayments(
         outflowAdapter,
         outflowPrefix,

@@ -1,4 +1,5 @@
 import {expect, test, vi} from 'vitest'
+import {openPayments} from '@/session/payments/openPayments'
 import {displayText} from '@/values/records'
 import type {HistoryFilter, WalletMovement} from '../walletData'
 import {cardViewOf, formatAmountWithDecimals} from './cardViews'
@@ -7,7 +8,8 @@ import {fetchMovements} from './movementsApi'
 import {groupByDay, monthsSince, MovementsStore} from './MovementsStore'
 import {receiptTextsOf} from './receiptTexts'
 
-vi.mock('@/features/pin', () => ({getSavedPinOrRequest: async () => ({pinStatus: 'valid', pin: '271828'})}))
+const givePin = vi.hoisted(() => vi.fn(async () => ({pinStatus: 'valid', pin: '271828'})))
+vi.mock('@/features/pin', () => ({getSavedPinOrRequest: givePin}))
 const gateway = vi.hoisted(() => vi.fn())
 vi.mock('@/network/wallet', () => ({walletGatewayRequest: gateway}))
 
@@ -156,4 +158,13 @@ test('after a failed refresh the known movements stay', async () => {
   await store.open('1')
   await store.movements.load()
   expect(store.movements).toMatchObject({hasFailed: true, value: [payment]})
+})
+
+test('a user who cancels the PIN is asked for it once, also while a payment is open', async () => {
+  const order = {operation: 'gateway_egresoscca_crear', data: {cuentaId: '1'}}
+  const sent = {words: '', sentAt: Date.now(), lost: 0, isTaken: true, handle: ''}
+  await openPayments().keep({what: 'wallet:bank', id: 'one other', order, total: 1000, ...sent})
+  givePin.mockReset().mockResolvedValue({pinStatus: 'cancel', pin: ''})
+  await new MovementsStore().open('1')
+  expect(givePin).toHaveBeenCalledOnce()
 })
