@@ -5,7 +5,7 @@ import {maxMsFor, nextStep, stateSoFar, type WaitOptions} from './nextStep'
 import {openPayments, type Attempt} from './openPayments'
 import type {OrderEvidence, PaymentAdapter, PaymentMade, PaymentRefused, Sent} from './paymentAdapter'
 import {PaymentFacts, type Call} from './paymentFacts'
-import {maxPriceMs} from './paymentLimits'
+import {maxPriceMs, maxTapMs} from './paymentLimits'
 import {WaitClock} from './waitClock'
 
 /*
@@ -49,7 +49,7 @@ export type PaymentState<Receipt, Refusal> =
   | Unsent
 
 type Options<Receipt, Refusal> = WaitOptions & {
-  /** Where a wait has several steps, they share a clock. */
+  /** Began with the user's tap. Where a wait has several steps, they share a clock. */
   clock?: WaitClock
   /** When the wait ends, on that clock. By default the time of the adapter. */
   seconds?: number
@@ -89,7 +89,8 @@ export async function followPayment<Order, Receipt, Refusal>(
         const askedAt = clock.ms
         const unsent = agree && (await clock.until(agree()))
         if (unsent) return unsent
-        if (clock.ms - askedAt > maxPriceMs) return {kind: attempt.sentAt || rival ? 'priceUnavailable' : 'notFound'}
+        const hasSlept = clock.ms - askedAt > maxPriceMs || clock.ms > maxTapMs
+        if (hasSlept) return {kind: attempt.sentAt || rival ? 'priceUnavailable' : 'notFound'}
         facts.noteAgreement()
       }
       const isNew = !attempt.sentAt

@@ -114,8 +114,8 @@ const notFound: State = {kind: 'nothing', notFound: true}
 /** Also the response of a till that has received no order. */
 const unpaid: State = {kind: 'nothing', isUnpaid: true}
 
-/** Milliseconds after the user has agreed to the price. */
-const maxOrderAge = 300 * second
+/** Milliseconds after the user's last tap, with the wait for an earlier payment and that for this one. */
+const maxOrderAge = 600 * second
 
 /** Plays a story and returns the first promise that it breaks. */
 async function play(adapter: Declared, steps: Step[]): Promise<string | undefined> {
@@ -284,7 +284,9 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     const told = vi.mocked(tellEarlierIsPaid).mock.calls.length
     const asked = vi.mocked(wantsAnother).mock.calls.length
     const denied = vi.mocked(tellNothingPaid).mock.calls.length
+    let tappedAt = time()
     vi.mocked(wantsAnother).mockImplementation(async () => {
+      tappedAt = time()
       // A user who insists accepts a second payment: it is a new wish.
       if (insists) {
         want++
@@ -292,10 +294,9 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
       }
       return !!insists
     })
-    let agreedAt = time()
     const send = async ({choice}: Chosen, id: string) => {
       // After a change of the clock, the app does not know how long the phone has slept.
-      if (!ahead && time() - agreedAt > maxOrderAge) faults.push('h: an order is sent long after the tap')
+      if (!ahead && time() - tappedAt > maxOrderAge) faults.push('h: an order is sent long after the tap')
       // An order that was sent before may be repeated without asking for the price.
       if (price > 1 && !orders.some(order => order.want === own.want))
         faults.push('f: sent at a higher price than agreed')
@@ -327,11 +328,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
         return own.want
       },
     }
-    const readPrice = async () => {
-      agreedAt = time()
-      return price
-    }
-    const payment = {what: 'item', id, order, total: 1, words: choice, price: readPrice}
+    const payment = {what: 'item', id, order, total: 1, words: choice, price: async () => price}
     here.paying++
     void pay(declared(send), payment).then(outcome => {
       here.paying--

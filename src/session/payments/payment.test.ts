@@ -228,6 +228,19 @@ test.each<[string, Said[], number, string[]]>([
   },
 )
 
+test.each([
+  ['the same', {}],
+  ['another amount', other],
+])('a user who tries again with %s and then puts the phone away pays nothing hours later', async (_, chosen) => {
+  await run(pay(answer(silent), payment()))
+  const outcome = pay(answer(swallowed, notFound), payment(chosen))
+  await vi.advanceTimersByTimeAsync(1000)
+  vi.setSystemTime(Date.now() + 8 * 3_600_000)
+  expect(await run(outcome)).toEqual({kind: 'unsent'})
+  expect(tellNothingPaid).toHaveBeenCalledOnce()
+  expect(calls).toEqual(['ask id-1', 'ask id-1'])
+})
+
 test('an order without a response is repeated at growing intervals', async () => {
   const adapter = answer(silent, running)
   const silentToOrders = {...adapter, post: (order: Order, id: string) => adapter.post(order, id).then(() => silent)}
@@ -428,10 +441,11 @@ test('a user who asks again reads that the sale is paid, even if it is unclear w
 
 test('an earlier choice may have paid the sale while the phone slept: without a response, no refusal is shown', async () => {
   await run(pay({...sale(silent), seconds: 5}, payment({id: 'venta'})))
+  await vi.advanceTimersByTimeAsync(60_000)
   const adapter = sale(unpaid, repeated, silent)
   const ask = vi.fn(adapter.ask!).mockImplementationOnce(async attempt => {
     const state = await adapter.ask!(attempt)
-    vi.setSystemTime(Date.now() + 600_000)
+    vi.setSystemTime(Date.now() + 290_000)
     return state
   })
   expect(await run(pay({...adapter, ask}, payment({...other, id: 'venta'})))).toMatchObject({kind: 'running'})

@@ -130,7 +130,7 @@ async function begin<Order, Receipt, Refusal>(
 ): Promise<Outcome<Receipt, Refusal>> {
   const {what, total, words, price, pin, onState} = payment
   const isSamePerson = rememberPerson()
-  const clock = new WaitClock()
+  let clock = new WaitClock()
   // Where the earlier order is a payment of its own, the user need not wait for its end.
   const justNow = before && (await clock.until(before, takesOne(adapter) ? undefined : maxBriefMs))
   if (justNow?.kind === 'paid') return tellPaid(adapter, payment, justNow, justNow.receipt)
@@ -144,7 +144,7 @@ async function begin<Order, Receipt, Refusal>(
     isSent = true
     return undefined
   }
-  const options = {clock, pin, onState, agree}
+  const options = {pin, onState, agree}
   let rival: Attempt | undefined
   let isDecided = false
   for (const earlier of await findEarlier<Order>(payment)) {
@@ -153,23 +153,25 @@ async function begin<Order, Receipt, Refusal>(
     // The user wants another one, whatever becomes of those before.
     if (isDecided && !isAlike) continue
     if (isAlike) openPayments().noteFollowed(earlier)
-    const follow = isAlike ? options : {clock, pin, isBrief: true, seconds: maxBriefMs / 1000}
-    const state = await followPayment(adapter, earlier, follow)
+    const follow = isAlike ? options : {pin, isBrief: true, seconds: maxBriefMs / 1000}
+    const state = await followPayment(adapter, earlier, {...follow, clock})
     if (!isSamePerson()) return {kind: 'running'}
     // The earlier order was sent again, so its outcome is that of this payment. It may also be refused only because its
     // authorisation has expired since: then the new one is sent.
     if (isSent && state.kind !== 'refused') return settle(adapter, earlier, state)
     const outcome = await settleEarlier(adapter, payment, earlier, state)
     if (outcome) return outcome
-    if (state.kind === 'undetermined' && takesOne(adapter)) rival = earlier
     isDecided = state.kind !== 'refused' && state.kind !== 'notFound'
+    if (state.kind === 'undetermined' && takesOne(adapter)) rival = earlier
+    // The user has just tapped "Hacer otra".
+    else if (isDecided) clock = new WaitClock()
   }
   if (!isSamePerson()) return {kind: 'running'}
   const id = payment.id || generateTransactionId()
   const {order} = payment
   const sent = {sentAt: 0, lost: 0, isTaken: false, handle: '', rivalSentAt: rival?.sentAt}
   const attempt = {what, id, order, total, words, ...sent}
-  const state = await followPayment(adapter, attempt, {...options, rival})
+  const state = await followPayment(adapter, attempt, {...options, clock, rival})
   return isSamePerson() ? settle(adapter, attempt, state) : {kind: 'running'}
 }
 
