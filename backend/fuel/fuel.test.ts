@@ -67,6 +67,7 @@ test('a pump fills live, and its sale is paid once, however often the payment ar
 test('once a customer has paid in cash, nobody can pay their load, and the tank of the next one is another sale', async () => {
   const phone = await backend.phone().signIn()
   const pump = await scan(phone, '16000201')
+  await pump.next()
   await phone.hurry(20)
   let frame = await pump.next()
   while (frame.data.estadoSurtidor.idEstado !== 'VENTA_PENDIENTE_DE_PAGO') frame = await pump.next()

@@ -1,4 +1,4 @@
-import {afterAll, afterEach, beforeAll} from 'vitest'
+import {afterAll, afterEach, beforeAll, beforeEach} from 'vitest'
 import {startBackend} from '../main'
 import {Phone} from './client'
 
@@ -8,6 +8,8 @@ export function runBackend() {
   beforeAll(async () => {
     backend = await startBackend({port: 0})
   })
+  // Only `hurry` moves the clock, so that a busy machine misses no state that lasts a moment.
+  beforeEach(() => new Phone(backend.url).local('clock', {isPaused: true}))
   afterEach(() => new Phone(backend.url).local('reset'))
   afterAll(() => backend.close())
   return {
