@@ -2,7 +2,7 @@ import {fetchPages} from '@/design/fetchPages'
 import {closeServiceOf, currentPageName, isOpen, untilStack} from '@/design/navigation'
 import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {forgetReturn} from '@/platform/lifecycle'
-import {rememberPerson} from '@/session/perUser'
+import {perUser, rememberPerson} from '@/session/perUser'
 import type {PinResult} from './PinPageController'
 import {afterPinExpired, getPinJustGiven, getPinSavedLocally} from './savedPin'
 import {pinPrompt} from './typing'
@@ -32,7 +32,7 @@ export async function requestPinFromUser(reason = pinPrompt): Promise<PinResult>
 export const requestPinAuthorization = (reason = 'Autoriza con tu PIN de seguridad') => openPinPage(reason)
 
 /** The old PIN of a payment for which the user did not want to type the new one. */
-let declined: string | undefined
+const declined = perUser(() => ({pin: ''}))
 
 /**
  * Returns the stored PIN if the user has typed it within the last ten minutes, and asks for it otherwise. A user who
@@ -43,9 +43,9 @@ export const getSavedPinOrRequest = (typed?: string) =>
   savedPinOr(async () => {
     if (typed && !WalletSessionCredentials.isPinNew) return {pinStatus: 'valid', pin: typed}
     // The payment goes on requesting its state, and must not ask for the PIN each time.
-    if (typed && typed === declined) return {pinStatus: 'cancel', pin: ''}
+    if (typed && typed === declined().pin) return {pinStatus: 'cancel', pin: ''}
     const result = await requestPinFromUser()
-    if (typed && result.pinStatus !== 'valid') declined = typed
+    if (typed && result.pinStatus !== 'valid') declined().pin = typed
     if (result.pinStatus === 'cancel' && isInWallet()) closeServiceOf(walletHome)
     return result
   })
