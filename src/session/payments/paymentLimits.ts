@@ -11,7 +11,7 @@ export const maxBriefSilenceMs = 5000
 
 /** If a price took longer than this, the phone has slept meanwhile, and the user no longer expects to pay. */
 export const maxPriceMs = 120_000
-/** The same applies if the first order would be sent later than this after the tap: no wait before it takes as long. */
+/** A phone that has sent no order this long after the tap has slept, too: no wait before the order takes as long. */
 export const maxTapMs = 300_000
 
 /** After this long the engine requests the state of an order without a response. A later response still counts. */
