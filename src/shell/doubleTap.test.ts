@@ -62,6 +62,16 @@ test('the app ignores a touch that ends on another page than it began', () => {
   expect(isStray()).toBe(true)
 })
 
+test('the app ignores an impatient tap also if it was too busy to handle the first one at once', () => {
+  bringToFront('bills')
+  vi.advanceTimersByTime(700)
+  beginTouch({at: performance.now() - 700, x: 0, y: 0})
+  bringToFront('checkout')
+  vi.advanceTimersByTime(250)
+  beginTouch({at: performance.now(), x: 0, y: 0})
+  expect(isStray()).toBe(true)
+})
+
 test('the first touch after the phone has slept counts, although the clock of the touches stood still', async () => {
   bringToFront('wallet')
   beginTouch({at: start, x: 0, y: 0})

@@ -8,6 +8,7 @@ const maxPauseMs = 500
 const maxPauseGoingBackMs = 300
 /** Milliseconds in which nobody has read a new page and found a button on it. */
 const unreadMs = 400
+const maxDelayMs = 10_000
 /** Points between the touches of a double tap. */
 const maxDistance = 40
 
@@ -17,7 +18,7 @@ export type Touch = {at: number; x: number; y: number}
 const topKey = () => openRoutes().at(-1)?.key
 
 /** The last touch, and the key of the page, dialog or sheet on which its series of quick taps began. */
-let last = {at: -Infinity, x: 0, y: 0, page: topKey(), stepsBack: 0, /** By the app's clock. */ seenAt: 0}
+let last = {at: -Infinity, x: 0, y: 0, page: topKey(), stepsBack: 0, /** By the app's clock. */ madeAt: 0}
 
 /** The page, dialog or sheet in front, and when it appeared by the app's clock. */
 let front = {key: topKey(), since: 0}
@@ -32,7 +33,17 @@ afterLifecycleChange.add(() => void (last.at = -Infinity))
 /** To be called when a touch or click begins. */
 export function beginTouch(touch: Touch) {
   const isNext = Math.hypot(touch.x - last.x, touch.y - last.y) < maxDistance && isTooSoon(touch)
-  last = {...touch, page: isNext ? last.page : topKey(), stepsBack: countStepsBack(), seenAt: Date.now()}
+  const madeAt = Date.now() - delayOf(touch)
+  last = {...touch, page: isNext ? last.page : topKey(), stepsBack: countStepsBack(), madeAt}
+}
+
+/**
+ * Milliseconds since the touch was made: a busy app handles it late, and the next page appears even later. 0 where the
+ * clock of the touches is another one.
+ */
+function delayOf({at}: Touch) {
+  const ms = performance.now() - at
+  return ms > 0 && ms < maxDelayMs ? ms : 0
 }
 
 /** Whether a touch in the same place as the last one was meant for the page that the user saw then. */
@@ -40,7 +51,7 @@ function isTooSoon({at}: Touch) {
   const pause = at - last.at
   if (countStepsBack() > last.stepsBack) return pause < maxPauseGoingBackMs
   // A page that loads slowly may appear just under the touch of an impatient user.
-  const shownMs = pause - (front.since - last.seenAt)
+  const shownMs = pause - (front.since - last.madeAt)
   return pause < maxPauseMs || shownMs < unreadMs
 }
 
