@@ -368,6 +368,11 @@ test.each<[string, number | undefined, number]>([
   expect(tellTotalChanged).toHaveBeenCalledTimes(told)
 })
 
+test('the time in which the user reads about the price is not taken from the order', async () => {
+  const price = async () => (await pause(60_000), 5000)
+  expect(await run(pay(answer(silent, silent, silent, paid), payment({price})))).toMatchObject({kind: 'paid'})
+})
+
 test.each<[string, Said[], object, object, string[], unknown]>([
   ['was paid', [paid], {}, {kind: 'earlier', paid: {receipt: 'r'}}, ['ask id-1'], tellEarlierIsPaid],
   ['was paid, and another is chosen', [paid], other, {kind: 'earlier'}, ['ask id-1'], tellEarlierIsPaid],
@@ -555,6 +560,17 @@ test.each<[string, boolean, string[]]>([
     expect(wantsAnother).toHaveBeenLastCalledWith('$9.000')
   },
 )
+
+test('a user who wants another payment is asked once, however many earlier ones are unclear', async () => {
+  const third = {total: 7000, words: '$7.000', order: {card: 'Master'}}
+  await run(pay(answer(silent), payment()))
+  vi.mocked(wantsAnother).mockResolvedValue(true)
+  await run(pay(answer(silent), payment(other)))
+  vi.mocked(wantsAnother).mockClear()
+  expect(await run(pay(answer(notFound, paid), payment(third)))).toMatchObject({kind: 'paid'})
+  expect(wantsAnother).toHaveBeenCalledExactlyOnceWith('$9.000')
+  vi.mocked(wantsAnother).mockReset()
+})
 
 test.each([
   ['is still followed', 0],
