@@ -1,4 +1,4 @@
-import {pageInFront} from '@/design/pageHandle'
+import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {endWaits} from '@/design/waiting'
 import {generateTransactionId} from '@/network/transactionId'
 import {perUser, rememberPerson} from '../perUser'
@@ -42,6 +42,8 @@ export type Payment<Order, Receipt, Refusal> = Chosen & {
   pin?: string
   /** Called with what each response of the back end proves. */
   onState?: (evidence: OrderEvidence<Receipt, Refusal>) => unknown
+  /** The page on which the user pays. By default the one in front, but a link may open another one during the PIN. */
+  page?: PageHandle
   /** The caller tells the end to a user who has left the page. By default a toast does. */
   isToldByCaller?: boolean
 }
@@ -100,7 +102,7 @@ export function pay<Order, Receipt, Refusal>(
       if (underWay.get(what)?.end === end) underWay.delete(what)
     }
     end.then(forget, forget)
-    const page = pageInFront()
+    const {page = pageInFront()} = payment
     if (!payment.isToldByCaller) {
       void end.then(outcome => {
         // An item that has ended without a payment, such as a cancelled purchase, cost nothing.

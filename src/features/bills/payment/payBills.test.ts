@@ -72,12 +72,16 @@ afterEach(() => {
   vi.clearAllMocks()
 })
 
-async function pay(...accounts: UserAccount[]) {
-  vi.mocked(pageInFront().replaceAndNotify).mockClear()
+function checkoutOf(...accounts: UserAccount[]) {
   bills().fees = noFees
   const visa = {kind: 'oneclick', code: 'visa', name: 'Visa'} as PaymentMethod
   userDataState.setPaymentMethods([visa])
-  const end = payAccounts(new CheckoutStore(accounts))
+  return new CheckoutStore(accounts)
+}
+
+async function pay(...accounts: UserAccount[]) {
+  vi.mocked(pageInFront().replaceAndNotify).mockClear()
+  const end = payAccounts(checkoutOf(...accounts))
   await vi.runAllTimersAsync()
   await end
   const [call] = vi.mocked(pageInFront().replaceAndNotify).mock.calls as unknown as [
@@ -109,6 +113,16 @@ test('an order that never arrived is sent again unchanged; one that may still ar
   engine.neverArrive = 99
   expect(await pay(accountAt('gas'))).toEqual(['processing'])
   expect(engine.known.map(({convenio_id}) => convenio_id)).toEqual(['luz'])
+})
+
+test('a user who follows a link while they authorise the payment stays there: the result replaces the checkout', async () => {
+  const checkoutPage = pageInFront()
+  const end = payAccounts(checkoutOf(accountAt('luz')))
+  vi.mocked(pageInFront).mockReturnValue({} as never)
+  await vi.runAllTimersAsync()
+  await end
+  vi.mocked(pageInFront).mockReturnValue(checkoutPage)
+  expect(checkoutPage.replaceAndNotify).toHaveBeenCalledOnce()
 })
 
 test('a refused bill can be paid again, under another id', async () => {

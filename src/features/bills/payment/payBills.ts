@@ -38,10 +38,10 @@ const messages = [
 /** Pays the bills in the checkout, and shows for each how it ended. */
 export async function payAccounts({accounts, selectedMethod: method, fee}: CheckoutStore): Promise<void> {
   if (!method || !fee) return
+  const page = pageInFront()
   const lines = await buildBillPaymentLines(accounts, method, fee)
   if (!lines.length) return
 
-  const page = pageInFront()
   const progress = showProgress({
     messageAt: seconds => messages[Math.floor(seconds / 4) % messages.length]!,
     text: 'Por favor, no salgas de la app para continuar la transacción.',

@@ -1,4 +1,5 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {pageInFront} from '@/design/pageHandle'
 import {tellFailure} from '@/network/change'
 import {userDataState} from '@/session/appState'
 import {tellTotalChanged} from '@/session/payments/earlierPayment'
@@ -222,6 +223,7 @@ export class QrPayment {
     const {total} = this
     if (total === undefined) return
     // The merchant reserves the full price, and charges what is left after coupons.
+    const page = pageInFront()
     const authorised = await authoriseMethod(chosen, sale.data_venta.total_pago)
     if (!authorised) return
     const order = {
@@ -240,6 +242,7 @@ export class QrPayment {
       total,
       words: paymentInWords(total, sale.data_comercio.nombre_comercio, coupon.words, withMethod(chosen)),
       price: () => this.confirmPrice(),
+      page,
       onState: state => {
         if (state.kind === 'taken' || (state.kind === 'nothing' && !state.notFound)) this.noteStart()
       },

@@ -36,6 +36,7 @@ export async function startTransferPayment(
   if (!method) return
   tagRemittanceButton('remTrx_boton_pagar')
   const monto = parseAmountText(simulation.monto)
+  const page = pageInFront()
   const authorised = await authoriseMethod(method, monto, {tellClosed: tellWalletIsClosed})
   if (!authorised?.wallet) return
 
@@ -49,7 +50,6 @@ export async function startTransferPayment(
     data_billetera: authorised.wallet,
   }
   const {monto_recibe, moneda_destino} = simulation
-  const page = pageInFront()
   const stopWaiting = showWaiting()
   const outcome = await pay(transferAdapter, {
     what: `remesa:${recipient.destinatario_id}`,
@@ -58,6 +58,7 @@ export async function startTransferPayment(
     total: monto,
     words: paymentInWords(monto, money.isArrivalChosen && `${monto_recibe} ${moneda_destino}`),
     price: 'fixed',
+    page,
   }).finally(stopWaiting)
 
   // No order was sent, so the checkout stays open.

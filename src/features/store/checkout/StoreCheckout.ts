@@ -1,5 +1,6 @@
 import {makeAutoObservable} from 'mobx'
 import {showMessage} from '@/design/dialogs'
+import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {tellFailure, type Unmade} from '@/network/change'
 import type {Json} from '@/network/http'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
@@ -209,6 +210,7 @@ export class StoreCheckout {
     firebaseGenericTag('tindra_sg_pago_pagar_pedido', {id_transaccion: transactionId})
     // The reminder may have added a coupon, which changes the price.
     const {method, price} = sale
+    const page = pageInFront()
     const authorised = await authoriseMethod(method, price.due, {tellClosed: tellWalletIsClosed})
     if (!authorised) return
     const pagoData = {
@@ -216,10 +218,10 @@ export class StoreCheckout {
       propina: 0,
       ...(authorised.wallet && {dataBilletera: authorised.wallet}),
     }
-    await this.send(pagoData, price.due, withMethod(method))
+    await this.send(pagoData, price.due, withMethod(method), page)
   }
 
-  private async send(pagoData: Json, total: number, method: string) {
+  private async send(pagoData: Json, total: number, method: string, page: PageHandle) {
     const {cart, visit, sale} = this
     const {CodigoTipoFidelidad, ValorFidelidad, DescripcionTipoFidelidad} = userDataState.current.fidelidadAsociada
     const fidelidadData = {
@@ -243,6 +245,7 @@ export class StoreCheckout {
       total,
       words,
       price: sale.confirm,
+      page,
       onState: state => {
         if (state.kind !== 'taken' && state.kind !== 'nothing') return
         if (state.kind === 'taken') this.isTaken = true

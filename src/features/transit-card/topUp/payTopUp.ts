@@ -18,10 +18,10 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
   const details = {Monto: pesos, Ntarjeta: tarjetaId, MP: wireMethod.tipoFormaPago}
   tagZez('Checkout_Pagar', {...details, id_MP: method.code})
   if (method.kind === 'wallet') tagZez('Exito_Vista')
+  const page = pageInFront()
   const envelope = await askWalletEnvelope(method, pesos, 'Spot')
   if (!envelope) return
 
-  const page = pageInFront()
   const stopWaiting = showWaiting()
   const outcome = await pay(topUpAdapter, {
     what: `zez:${tarjetaId}`,
@@ -30,6 +30,7 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
     total: pesos,
     words: paymentInWords(pesos, withMethod(method)),
     price: 'fixed',
+    page,
   }).finally(stopWaiting)
   if (outcome.kind === 'unsent' || !(await page.isBackInFront())) return
 
