@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {closeRoute, isOpen, openRoute, openRoutes, replaceRoute} from '@/design/navigation'
+import {closeRoute, currentPageName, openRoute, replaceRoute} from '@/design/navigation'
 import {PendingWalletAction} from '@/session/links'
 import {dropUser} from '@/session/perUser'
 import type {WalletRefresh} from '../WalletStore'
@@ -8,11 +8,11 @@ import {enterWallet} from './enterWallet'
 vi.mock('@/design/navigation', () => ({
   closeRoute: vi.fn(),
   closeService: vi.fn(),
-  currentPageName: () => '/orvelpay',
-  isOpen: vi.fn(name => name === '/orvelpay'),
+  currentPageName: vi.fn(() => '/orvelpay'),
+  isOpen: (name: string) => name === '/orvelpay',
   openOver: (open: () => unknown) => open(),
   openRoute: vi.fn(),
-  openRoutes: vi.fn(() => [{name: '/orvelpay'}]),
+  openRoutes: () => [{name: '/orvelpay'}],
   replaceRoute: vi.fn(),
   returnToRoute: vi.fn(),
 }))
@@ -44,12 +44,9 @@ afterEach(() => {
   dropUser()
 })
 
-test('the home runs the waiting action; one whose wallet was left before it had loaded never runs', async () => {
+test('the home runs the waiting action, unless the user was on a page of another service when it had loaded', async () => {
   answer('ready')
-  const leave = () => {
-    vi.mocked(openRoutes).mockReturnValueOnce([])
-    vi.mocked(isOpen).mockReturnValueOnce(false)
-  }
+  const leave = () => vi.mocked(currentPageName).mockReturnValueOnce('/ayuda')
   leave()
   await enterWallet()
   await enterWallet()

@@ -1,13 +1,5 @@
 import {showAlert} from '@/design/dialogs'
-import {
-  closeRoute,
-  currentPageName,
-  isOpen,
-  openRoute,
-  openRoutes,
-  replaceRoute,
-  returnToRoute,
-} from '@/design/navigation'
+import {closeRoute, currentPageName, isOpen, openRoute, replaceRoute, returnToRoute} from '@/design/navigation'
 import {tellFailure} from '@/network/change'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
@@ -61,10 +53,11 @@ export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {
     void walletMessages().load()
     void storeLateAccounts()
   }
-  // The user has left the wallet and its other pages: the action must not surprise them at a later visit.
-  if (!openRoutes().some(({name}) => name.startsWith('/orvelpay'))) pending.drop(action)
-  // The user has left the wallet or does something else: no page of the wallet may cover that.
-  if (!isOpen('/orvelpay') || !currentPageName()?.startsWith('/orvelpay')) return outcome
+  // The user has left the wallet or does something else: no page of the wallet may cover that, and the action must not
+  // surprise them later.
+  const isInWallet = currentPageName()?.startsWith('/orvelpay')
+  if (!isInWallet) pending.drop(action)
+  if (!isInWallet || !isOpen('/orvelpay')) return outcome
   if (outcome === 'closed') {
     await leaveClosedWallet()
     return 'unusable'
