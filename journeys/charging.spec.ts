@@ -58,3 +58,19 @@ test('a user who cannot drag the slider ends the charge by pressing it', async (
   await handle.press('Enter')
   await customer.see('Finalizando')
 })
+
+test(
+  'the browser’s forward button opens a charge again with its present figures',
+  {tag: '@keys'},
+  async ({customer}) => {
+    const {page, backend} = customer
+    await customer.signIn(people.ana)
+    await customer.scan('E-60001-2')
+    await startCharge(customer)
+    await page.goBack()
+    await customer.see('¿Qué quieres hacer hoy?')
+    await backend.hurryAndPause(100)
+    await page.goForward()
+    await customer.see(/^[1-9],\d\d kWh/)
+  },
+)

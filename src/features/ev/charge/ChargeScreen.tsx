@@ -1,4 +1,5 @@
 import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {Motion} from '@/design/motion/Motion'
@@ -31,6 +32,9 @@ import {ConnectorSelection} from './ConnectorSelection'
 /** One page for all steps of a charge, from the choice of a connector to the payment. */
 export const ChargeScreen = observer(function ChargeScreen() {
   const controller = useFlow(ambrel)
+  const {comeBack} = controller
+  // The browser's forward button opens the page again after the user has left it.
+  useEffect(comeBack, [comeBack])
   const Step = steps[controller.step]
   return <Step controller={controller} />
 })
