@@ -12,8 +12,8 @@ declare module '@/design/navigation' {
     '/combustible/compra': {checkout: FuelCheckout; load?: FuelCheckout}
     '/payment_confirmation': {checkout: FuelCheckout}
     '/combustible/aprobado': {checkout: FuelCheckout}
-    /** `id`: transaction id of the self-service load. `isFresh`: it was paid so recently that the tank can't be full. */
-    '/combustible/listo': {id: string; isFresh?: boolean}
+    /** `id`: transaction id of the self-service load. `loadsUntil`: time before which the tank can't be full. */
+    '/combustible/listo': {id: string; loadsUntil?: number}
     '/combustible/rechazado': {checkout: FuelCheckout}
     '/combustible/isla': undefined
   }

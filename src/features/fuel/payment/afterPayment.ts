@@ -51,6 +51,6 @@ export function afterPayment(
   // Payments to the attendant show the result on the current page.
   if (isAtStation) return
   if (kind === 'selfService')
-    page.replace('/combustible/listo', {id: sale.id, isFresh: Date.now() - checkout.begunAt < minLoadMs})
+    page.replace('/combustible/listo', {id: sale.id, loadsUntil: checkout.begunAt + minLoadMs})
   else page.replace('/combustible/aprobado', {checkout})
 }

@@ -36,7 +36,7 @@ test.each([
 
 test('a history that lists a load as soon as it is paid does not end the instructions before the tank is full', async () => {
   const server = backEnd({transaccionesconsultadetalle: () => ({transaccion: load})})
-  showPage(<ReadyToLoadScreen route={{params: {id: 'S1', isFresh: true}}} />)
+  showPage(<ReadyToLoadScreen route={{params: {id: 'S1', loadsUntil: Date.now() + 60_000}}} />)
   await vi.waitFor(() => expect(server.to('transaccionesconsultadetalle')).toHaveLength(1))
   await act(() => afterLifecycleChange.run('paused'))
   await act(() => afterLifecycleChange.run('resumed'))
@@ -46,8 +46,8 @@ test('a history that lists a load as soon as it is paid does not end the instruc
   await screen.findByText('Tu carga terminó')
 })
 
-test('a user who learns only minutes later that they have paid does not read the instructions after the load', async () => {
+test('a user who learns only minutes later that they have paid, or opens the page again, does not read the instructions after the load', async () => {
   backEnd({transaccionesconsultadetalle: () => ({transaccion: load})})
-  showPage(<ReadyToLoadScreen route={{params: {id: 'S1', isFresh: false}}} />)
+  showPage(<ReadyToLoadScreen route={{params: {id: 'S1', loadsUntil: Date.now() - 60_000}}} />)
   await screen.findByText('Tu carga terminó')
 })

@@ -40,8 +40,8 @@ export const ReadyToLoadScreen = observer(function ReadyToLoadScreen({
 }: {
   route: {params: Routes['/combustible/listo']}
 }) {
-  const {id, isFresh} = route.params
-  const isFull = useIsTankFull(id, isFresh)
+  const {id, loadsUntil} = route.params
+  const isFull = useIsTankFull(id, loadsUntil)
   const finish = useBusyGuard(() => continueWithRoulette('Finalizar', leaveService))
   if (isFull) {
     return (

@@ -7,10 +7,10 @@ import {afterLoad} from './afterLoad'
 
 /**
  * Returns whether the tank is full. Looks for the load in the history when the page opens, when the user is back on it,
- * and when a notification says that a load has ended. `isFresh` tells that it can't be full yet.
+ * and when a notification says that a load has ended. Before the time `loadsUntil` it can't be full.
  */
-export function useIsTankFull(id: string, isFresh = false): boolean {
-  const [{state, lookAtEnd}] = useState(() => lookInHistory(id, isFresh))
+export function useIsTankFull(id: string, loadsUntil = 0): boolean {
+  const [{state, lookAtEnd}] = useState(() => lookInHistory(id, loadsUntil))
   useEffect(() => {
     void state.load()
     return afterLoad.add(lookAtEnd)
@@ -19,13 +19,13 @@ export function useIsTankFull(id: string, isFresh = false): boolean {
   return !!state.value?.isFull
 }
 
-function lookInHistory(id: string, isFresh: boolean) {
+function lookInHistory(id: string, loadsUntil: number) {
   /** The history may list a load as soon as it is paid. Then only the notification tells when the tank is full. */
-  let wasListedEarly = isFresh ? undefined : false
+  let wasListedEarly: boolean | undefined
   const state = new Loadable(async () => {
     const {kind} = await fetchReceipt(fuelCompany, id)
     const isListed = kind === 'answer'
-    wasListedEarly ??= isListed
+    wasListedEarly ??= isListed && Date.now() < loadsUntil
     return kind !== 'lost' && {isFull: isListed && !wasListedEarly}
   })
   const lookAtEnd = () => {
