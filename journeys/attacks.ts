@@ -65,6 +65,8 @@ async function goHome({page}: Customer) {
 const hangingConnection: Attack = async (customer, payment, code) => {
   const {page, backend} = customer
   const isPaidOnce = await payWithoutResponse(customer, payment, code, 'swallow')
+  // The bank decides before the app asks, whose clock is about to run much faster than that of the back end.
+  await backend.hurryAndPause(2)
   const end = page.getByText(payment.unclear).filter({visible: true}).first()
   for (let seconds = 0; seconds < 60 && !(await end.isVisible()); seconds++) {
     await page.clock.runFor(1000)
