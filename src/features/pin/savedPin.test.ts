@@ -6,7 +6,9 @@ import {afterLifecycleChange} from '@/platform/lifecycle'
 import {secureDatabase} from '@/platform/storage/secureDatabase'
 import {storedPreferences} from '@/platform/storage/storedPreferences'
 import {dropUser} from '@/session/perUser'
-import {afterPinExpired, getBiometricPin, getPinSavedLocally, savePinLocally} from './savedPin'
+import {afterPinExpired, getBiometricPin, getPinSavedLocally, hasSavedPin, savePinLocally} from './savedPin'
+
+vi.mock('@/session/keys/walletSession', () => ({settleIdentityCheck: () => new Promise(() => {})}))
 
 const second = 1000
 const tenMinutes = 600 * second
@@ -28,6 +30,11 @@ test('a stored PIN is valid for ten minutes, also when no timer runs', async () 
   expect(await getPinSavedLocally()).toBe('271828')
   vi.setSystemTime(Date.now() + second)
   expect(await getPinSavedLocally()).toBeUndefined()
+})
+
+test('a balance is hidden as soon as the PIN has expired, even if an identity check has no response', async () => {
+  vi.setSystemTime(Date.now() + tenMinutes)
+  expect(await hasSavedPin()).toBe(false)
 })
 
 test('a PIN also expires on a phone with full storage', async () => {

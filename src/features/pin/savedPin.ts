@@ -40,6 +40,8 @@ export async function getPinSavedLocally(): Promise<string | undefined> {
  * valid meanwhile, the user has to type that one first.
  */
 export async function hasSavedPin(): Promise<boolean> {
+  // Right away, because a visible balance has to be hidden.
+  if (!(await getPinSavedLocally())) return false
   await settleIdentityCheck()
   return !!(await getPinSavedLocally())
 }
