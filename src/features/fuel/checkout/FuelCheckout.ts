@@ -58,7 +58,7 @@ export class FuelCheckout {
   readonly visit: PumpVisit | undefined
   /** The last payment of this sale. */
   payment: SalePaymentStatus | undefined = undefined
-  /** Time at which the last payment began. */
+  /** Time before which the user can't have paid. */
   begunAt = 0
   /** Method and coupon for which `price` was requested. */
   private priced: {method?: PaymentMethod; coupon?: LoyaltyCoupon} = {}
@@ -133,8 +133,10 @@ export class FuelCheckout {
   }
 
   beginPayment(payment: SalePaymentStatus) {
+    const last = this.payment?.status
+    // A sale is paid only once, so the new payment may end with the result of the last one.
+    if (last !== 'ok' && last !== 'unknown') this.begunAt = Date.now()
     this.payment = payment
-    this.begunAt = Date.now()
   }
 
   setTip(tip: number) {

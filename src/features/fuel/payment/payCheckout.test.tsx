@@ -4,6 +4,7 @@ import {showPage} from '@test/showPage'
 import {userDataState} from '@/session/appState'
 import {dropUser} from '@/session/perUser'
 import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
 import type {LoyaltyCoupon} from '@/features/loyalty'
 import {FuelCheckout} from '../checkout/FuelCheckout'
 import type {FuelSale} from '../checkout/fuelSales'
@@ -126,4 +127,20 @@ test('a price that is refused right before the payment is requested once more, a
   await paid
   expect(heard.filter(url => url.includes('preautorizacion'))).toHaveLength(2)
   expect(heard.some(url => url.includes('personas/venta'))).toBe(false)
+})
+
+test.each([
+  ['nok', 181_000],
+  ['ok', 1000],
+  ['unknown', 1000],
+] as const)('a user who pays again after the status "%s" can have paid since %d', (status, begunAt) => {
+  vi.useFakeTimers({now: 1000})
+  const checkout = new FuelCheckout({...sale, kind: 'selfService'})
+  const first = new SalePaymentStatus('app')
+  checkout.beginPayment(first)
+  first.end(status)
+  vi.setSystemTime(181_000)
+  checkout.beginPayment(new SalePaymentStatus('app', first))
+  vi.useRealTimers()
+  expect(checkout.begunAt).toBe(begunAt)
 })
