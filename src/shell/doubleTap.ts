@@ -8,6 +8,7 @@ const maxPauseMs = 500
 const maxPauseGoingBackMs = 300
 /** Milliseconds in which nobody has read a new page and found a button on it. */
 const unreadMs = 400
+/** Milliseconds. No app handles a touch later than this. */
 const maxDelayMs = 10_000
 /** Points between the touches of a double tap. */
 const maxDistance = 40
@@ -38,8 +39,8 @@ export function beginTouch(touch: Touch) {
 }
 
 /**
- * Milliseconds since the touch was made: a busy app handles it late, and the next page appears even later. 0 where the
- * clock of the touches is another one.
+ * Milliseconds since the touch was made: a busy app handles it late, and the next page appears even later. 0 if the
+ * clock of the touches is not that of `performance`.
  */
 function delayOf({at}: Touch) {
   const ms = performance.now() - at
