@@ -34,14 +34,18 @@ test.each([
   expect(screen.queryByText('Sigue las instrucciones en el surtidor')).toBeNull()
 })
 
-test('a history that lists a load as soon as it is paid does not end the instructions before the tank is full', async () => {
-  const server = backEnd({transaccionesconsultadetalle: () => ({transaccion: load})})
+test('a history that lists a load as soon as it is paid does not end the instructions before the tank is full, even if the first response is lost', async () => {
+  let isOffline = true
+  const server = backEnd({transaccionesconsultadetalle: () => (isOffline ? undefined : {transaccion: load})})
   showPage(<ReadyToLoadScreen route={{params: {id: 'S1', loadsUntil: Date.now() + 60_000}}} />)
   await vi.waitFor(() => expect(server.to('transaccionesconsultadetalle')).toHaveLength(1))
-  await act(() => afterLifecycleChange.run('paused'))
-  await act(() => afterLifecycleChange.run('resumed'))
-  await vi.waitFor(() => expect(server.to('transaccionesconsultadetalle')).toHaveLength(2))
-  await screen.findByText('Sigue las instrucciones en el surtidor')
+  isOffline = false
+  for (const requests of [2, 3]) {
+    await act(() => afterLifecycleChange.run('paused'))
+    await act(() => afterLifecycleChange.run('resumed'))
+    await vi.waitFor(() => expect(server.to('transaccionesconsultadetalle')).toHaveLength(requests))
+    await screen.findByText('Sigue las instrucciones en el surtidor')
+  }
   await act(() => afterLoad.run())
   await screen.findByText('Tu carga terminó')
 })

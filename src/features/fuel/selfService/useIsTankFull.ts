@@ -24,9 +24,10 @@ function lookInHistory(id: string, loadsUntil: number) {
   let wasListedEarly: boolean | undefined
   const state = new Loadable(async () => {
     const {kind} = await fetchReceipt(fuelCompany, id)
+    if (kind === 'lost') return undefined
     const isListed = kind === 'answer'
     wasListedEarly ??= isListed && Date.now() < loadsUntil
-    return kind !== 'lost' && {isFull: isListed && !wasListedEarly}
+    return {isFull: isListed && !wasListedEarly}
   })
   const lookAtEnd = () => {
     wasListedEarly = false
