@@ -102,6 +102,48 @@ test('a response to a request from before a change does not undo it', async () =
   expect(ids(store)).toEqual(['2'])
 })
 
+test('an older response for an opened shipment does not undo its new alias in the list, even if the next request fails', async () => {
+  const store = await storeWith([shipment('1')])
+  const opened = store.show(store.listed[0]!)
+  let answer: ((outcome: Answer<TrackedShipment>) => void) | undefined
+  vi.mocked(fetchTrackingOrder)
+    .mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
+    .mockResolvedValueOnce({kind: 'lost'})
+  const loading = opened.load()
+  store.take(shipment('1', {alias: 'Regalo'}))
+  answer?.({kind: 'answer', data: shipment('1')})
+  await loading
+  expect([opened.value, store.listed[0]]).toMatchObject([{alias: 'Regalo'}, {alias: 'Regalo'}])
+})
+
+test.each([
+  ['saved', true],
+  ['refused', false],
+])('a new alias stays when the star, which was tapped before, is %s later', async (_, isSaved) => {
+  const store = await storeWith([shipment('1')], tracking())
+  let saved = store.show(store.listed[0]!).value!
+  vi.mocked(fetchTrackingOrders).mockImplementation(async () => listed(saved))
+  vi.mocked(fetchTrackingOrder).mockImplementation(async () => ({kind: 'answer', data: saved}))
+  let arrive: (() => void) | undefined
+  const save = async (data: TrackedShipment): Promise<Answer<TrackedShipment>> => {
+    saved = data
+    return {kind: 'answer', data}
+  }
+  vi.mocked(updateTrackingOrder)
+    .mockImplementationOnce(async data => {
+      await new Promise<void>(resolve => (arrive = resolve))
+      return isSaved ? save(data) : {kind: 'refused', message: 'Ya no', code: '409', details: {}}
+    })
+    .mockImplementation(save)
+  const starring = toggleFavourite(saved)
+  await vi.waitFor(() => expect(arrive).toBeDefined())
+  const renaming = changeShipment(store.shipment('1').value!, {alias: 'Regalo'})
+  arrive?.()
+  await Promise.all([starring, renaming])
+  const expected = {alias: 'Regalo', isFavorite: isSaved}
+  expect([saved, store.shipment('1').value, store.listed[0]]).toMatchObject([expected, expected, expected])
+})
+
 test('a removed shipment leaves the list; one that is added again comes first, and only once', async () => {
   const store = await storeWith([shipment('1'), shipment('2')])
   const [first, second] = store.listed as [TrackedShipment, TrackedShipment]

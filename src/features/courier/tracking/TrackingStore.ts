@@ -44,8 +44,10 @@ export class TrackingStore {
     const known = this.opened.get(number)
     if (known) return known
     const opened = new Loadable(async () => {
+      const listed = this.find(number)
       const latest = resultOf(await fetchTrackingOrder(number))
-      if (latest) this.replace(latest)
+      // The response may be older than a change that was made meanwhile.
+      if (latest && this.find(number) === listed) this.replace(latest)
       return latest
     })
     this.opened.set(number, opened)

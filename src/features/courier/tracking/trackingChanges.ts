@@ -1,4 +1,5 @@
 import {isKnownEnd, makeChange, notMade, unknownText, type Proof, type Unmade} from '@/network/change'
+import {rememberPerson} from '@/network/credentials'
 import {resultOf, type Answer} from '@/network/operation'
 import {showCourierNotice} from '../courierNotice'
 import type {TrackedShipment} from './trackedShipment'
@@ -27,11 +28,18 @@ const inTracking = (
 
 const isComplete = (shipment: TrackedShipment) => choices.every(choice => shipment[choice] !== undefined)
 
-/**
- * An update replaces all choices. The current ones are requested first, because another phone may have changed them, or
- * the list may have left them out.
- */
-async function update(shipment: TrackedShipment, changes: TrackingChanges): Promise<Answer<TrackedShipment>> {
+let earlier: Promise<unknown> = Promise.resolve()
+
+/** Sends one update after the other, because each replaces all choices. */
+function update(shipment: TrackedShipment, changes: TrackingChanges): Promise<Answer<TrackedShipment>> {
+  const isSamePerson = rememberPerson()
+  const updating = earlier.then(() => (isSamePerson() ? sendUpdate(shipment, changes) : notMade))
+  earlier = updating.catch(() => undefined)
+  return updating
+}
+
+/** Requests the current choices first, because another phone may have changed them, or the list may have left them out. */
+async function sendUpdate(shipment: TrackedShipment, changes: TrackingChanges): Promise<Answer<TrackedShipment>> {
   if (changes.visible === false) return updateTrackingOrder({...shipment, ...changes})
   const latest = resultOf(await fetchTrackingOrder(shipment.orderId)) ?? {}
   const changed = {...shipment, ...differences(latest, shipment), ...differences(changes, shipment)}
@@ -78,7 +86,11 @@ export async function toggleFavourite(shipment: TrackedShipment): Promise<boolea
   const isFavorite = !shipment.isFavorite
   tracking().take({...shipment, isFavorite})
   const isSaved = await changeShipment(shipment, {isFavorite}, {showLoader: false})
-  if (!isSaved) tracking().take(shipment)
+  if (!isSaved) {
+    // The user may have changed the alias meanwhile.
+    const {value: latest = shipment} = tracking().shipment(shipment.orderId)
+    tracking().take({...latest, isFavorite: shipment.isFavorite})
+  }
   return isSaved
 }
 
