@@ -1,18 +1,21 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {returnToRoute} from '@/design/navigation'
+import {pageInFront} from '@/design/pageHandle'
+import {ask} from '@/design/questions'
 import {signedJsonPost} from '@/network/apiClient'
 import {AmplitudService} from '@/platform/analytics'
 import {dropUser} from '@/session/perUser'
+import {authoriseMethod} from '@/features/payments'
 import {payShipment} from './payShipment'
 import type {ShipmentCheckout} from './ShipmentCheckout'
 
 vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('@/design/questions', () => ({ask: () => ({close() {}})}))
-vi.mock('@/features/payments', () => ({}))
-vi.mock('@/features/wallet', () => ({}))
+vi.mock('@/design/questions', () => ({ask: vi.fn(() => ({close() {}}))}))
+vi.mock('@/features/payments', () => ({authoriseMethod: vi.fn()}))
+vi.mock('@/features/wallet', () => ({refreshBalanceIfUnlocked: vi.fn()}))
 vi.mock('../../tracking/openTracking', () => ({openTrackingList: vi.fn()}))
 vi.mock('../returnToCourierHome', () => ({returnToCourierHome: vi.fn()}))
-vi.mock('./changePaymentMethod', () => ({}))
+vi.mock('./changePaymentMethod', () => ({tellWalletIsClosed: vi.fn()}))
 const pages = vi.hoisted(() => ({
   showConnectionLost: vi.fn(),
   showInsufficientBalance: vi.fn(),
@@ -151,4 +154,30 @@ test.each([
   engine(accepted)
   expect(await pay()).toEqual(isPaid)
   expect(ids.size).toBe(2)
+})
+
+test('a user who follows a link while their PIN is checked stays there, and sees the result when they return', async () => {
+  vi.clearAllMocks()
+  engine(accepted)
+  const link = pageInFront()
+  let comeBack = () => {}
+  const isBack = new Promise<boolean>(resolve => (comeBack = () => resolve(true)))
+  const checkoutPage = {isInFront: true, isBackInFront: () => isBack}
+  vi.mocked(pageInFront).mockReturnValue(checkoutPage as never)
+  vi.mocked(authoriseMethod).mockImplementation(async () => {
+    checkoutPage.isInFront = false
+    vi.mocked(pageInFront).mockReturnValue(link)
+    return {wallet: {}} as never
+  })
+  const method = {code: 'wallet', name: 'Orvel Pay', kind: 'wallet'}
+  const payment = payShipment(Object.create(checkout, {method: {value: method}}) as ShipmentCheckout)
+  await vi.runAllTimersAsync()
+  expect(calls).toEqual(['pay', 'ask'])
+  expect(ask).not.toHaveBeenCalled()
+  expect(returnToRoute).not.toHaveBeenCalled()
+
+  comeBack()
+  await vi.runAllTimersAsync()
+  await payment
+  expect(vi.mocked(returnToRoute).mock.calls[0]?.[0]).toBe('/nimbo/envio/listo')
 })

@@ -1,5 +1,5 @@
 import {returnToRoute} from '@/design/navigation'
-import {pageInFront} from '@/design/pageHandle'
+import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {ask, type Question} from '@/design/questions'
 import {showWaiting} from '@/design/waiting'
 import {generateTransactionId} from '@/network/transactionId'
@@ -43,9 +43,10 @@ async function authorise({method, quote}: ShipmentCheckout): Promise<{data_bille
 export async function payShipment(checkout: ShipmentCheckout): Promise<void> {
   if (checkout.isPaying) return
   checkout.setPaying(true)
+  const page = pageInFront()
   try {
     const wallet = await authorise(checkout)
-    if (wallet) await processPayment(checkout, wallet)
+    if (wallet) await processPayment(checkout, wallet, page)
   } catch (error) {
     log.error('Error en processingPayment: ', error)
   } finally {
@@ -81,7 +82,7 @@ function sendPaymentResponseEvent({quote, methodCode, isPaidByReceiver}: Shipmen
   })
 }
 
-async function processPayment(checkout: ShipmentCheckout, wallet: object) {
+async function processPayment(checkout: ShipmentCheckout, wallet: object, page: PageHandle) {
   const {isPaidByReceiver, draft, method, quote} = checkout
   let waiting: Question<void> | undefined
   let wasSent = false
@@ -91,7 +92,6 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
     isReported = true
   }
   const id = generateTransactionId()
-  const page = pageInFront()
   const stopWaiting = showWaiting()
   const end = await payOnce(shipmentAdapter, {
     // Named after the bag, because each bag is only paid once.
@@ -101,11 +101,14 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
     total: quote.total,
     words: paymentInWords(quote.total, method ? withMethod(method) : 'por pagar'),
     price: 'fixed',
+    page,
     onState(state) {
       wasSent = true
       if (state.kind === 'refused') report(state.refusal.message)
       else if (state.kind === 'taken' || state.kind === 'paid') report('OK')
       if (waiting || state.kind === 'refused') return
+      // A user who has followed a link while their PIN was checked stays there.
+      if (!page.isInFront) return stopWaiting()
       waiting = ask(() => <PaymentProcessingPage isPaidByReceiver={isPaidByReceiver} />, 'page')
       stopWaiting()
       logShippingView(288, 'procPago', 'Procesamiento de pago')
