@@ -1,6 +1,9 @@
 import {expect, people, test} from './journey'
 
-test('points are exchanged for a coupon only once after a lost response', async ({customer, backend}) => {
+test('points are exchanged for a coupon only once after a lost response, and a double tap does not skip the result', async ({
+  customer,
+  backend,
+}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await customer.tap('Brio')
@@ -13,7 +16,7 @@ test('points are exchanged for a coupon only once after a lost response', async 
   await customer.see('Confirma tu uso de 900 puntos Brio')
 
   await backend.fail({operation: 'telefono/personas/canje', kind: 'lose'})
-  await customer.tap('Confirmar')
+  await customer.doubleTap('Confirmar', /^Ver historial/)
   await customer.see('Tu canje sigue en proceso')
   await customer.tap('Ver historial')
   await customer.see('Canje en catálogo')

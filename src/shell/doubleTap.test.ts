@@ -2,10 +2,14 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {afterLifecycleChange} from '@/platform/lifecycle'
 import {beginTouch, isStray} from './doubleTap'
 
-const app = vi.hoisted(() => ({front: '', stepsBack: 0, tellChange: () => {}}))
+const app = vi.hoisted(() => ({front: '', content: 0, stepsBack: 0, tellChange: () => {}, tellContent: () => {}}))
 vi.mock('@/design/navigation', () => ({
   navigation: {addListener: (_: string, listen: () => void) => (app.tellChange = listen)},
   openRoutes: () => [{key: app.front, name: '/'}],
+}))
+vi.mock('@/design/pageContent', () => ({
+  afterContentChange: {add: (listen: () => void) => (app.tellContent = listen)},
+  contentOf: () => app.content,
 }))
 vi.mock('@/design/controls/BackControl', () => ({countStepsBack: () => app.stepsBack}))
 
@@ -53,6 +57,27 @@ test.each([
   ['a double tap on the back button', 'third 0:back, second 150:back', '✓-'],
 ])('the app ignores %s', (_, steps, result) => {
   expect(play(steps)).toBe(result)
+})
+
+test('a page that shows its result in place counts as a new one', () => {
+  const isHeeded = (ms: number) => {
+    vi.setSystemTime(start + ms)
+    beginTouch({at: 5 * start + ms, x: 0, y: 0})
+    return !isStray()
+  }
+  const changeContent = (ms: number) => {
+    vi.setSystemTime(start + ms)
+    app.content++
+    app.tellContent()
+  }
+  bringToFront('redemption')
+  expect(isHeeded(1000)).toBe(true)
+  changeContent(1100)
+  expect(isHeeded(1490)).toBe(false)
+  expect(isHeeded(2500)).toBe(true)
+  changeContent(4000)
+  expect(isHeeded(4200)).toBe(false)
+  expect(isHeeded(5000)).toBe(true)
 })
 
 test('the app ignores a touch that ends on another page than it began', () => {

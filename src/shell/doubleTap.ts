@@ -1,5 +1,6 @@
 import {countStepsBack} from '@/design/controls/BackControl'
 import {navigation, openRoutes} from '@/design/navigation'
+import {afterContentChange, contentOf} from '@/design/pageContent'
 import {afterLifecycleChange} from '@/platform/lifecycle'
 
 /** Milliseconds between the touches of a double tap. Phones and computers count half a second, too. */
@@ -16,7 +17,11 @@ const maxDistance = 40
 /** The place of a touch, and when it began in milliseconds. */
 export type Touch = {at: number; x: number; y: number}
 
-const topKey = () => openRoutes().at(-1)?.key
+/** Identifies the page, dialog or sheet in front, and what it shows if it shows its result in place. */
+function topKey() {
+  const key = openRoutes().at(-1)?.key
+  return `${key} ${contentOf(key)}`
+}
 
 /** The last touch, and the key of the page, dialog or sheet on which its series of quick taps began. */
 let last = {at: -Infinity, x: 0, y: 0, page: topKey(), stepsBack: 0, /** By the app's clock. */ madeAt: 0}
@@ -24,9 +29,12 @@ let last = {at: -Infinity, x: 0, y: 0, page: topKey(), stepsBack: 0, /** By the 
 /** The page, dialog or sheet in front, and when it appeared by the app's clock. */
 let front = {key: topKey(), since: 0}
 
-navigation.addListener('state', () => {
+function noteFront() {
   if (topKey() !== front.key) front = {key: topKey(), since: Date.now()}
-})
+}
+
+navigation.addListener('state', noteFront)
+afterContentChange.add(noteFront)
 
 // The clock of the touches stands still while a phone sleeps, and nobody ends a double tap afterwards.
 afterLifecycleChange.add(() => void (last.at = -Infinity))

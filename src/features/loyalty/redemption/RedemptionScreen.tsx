@@ -7,6 +7,7 @@ import {replaceRoute, returnToRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {OrvelLoader} from '@/design/OrvelLoader'
+import {useContentName} from '@/design/pageContent'
 import {kitBlue, kitDoneGreen, kitGreyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
@@ -29,6 +30,7 @@ export const RedemptionScreen = observer(function RedemptionScreen({
   const {product} = route.params
   const [redemption] = useState(() => new Redemption(product))
   const {status} = redemption
+  useContentName(status)
   if (status === 'asking') {
     const confirm = () => {
       logRedemptionValidationView(product)

@@ -5,6 +5,7 @@ import {Heading} from '@/design/Heading'
 import {NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {useContentName} from '@/design/pageContent'
 import {errorGround, kitGreyText, kitSurfaceBlue, kitWhite, markGreen} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {PicturePage} from '@/design/PicturePage'
@@ -29,6 +30,7 @@ export const RoulettePage = observer(function RoulettePage({roulette, finishLabe
   const [game] = useState(() => new RouletteGame(roulette))
   const {isPrizeLate} = game
   useEffect(() => (isPrizeLate ? showWaiting() : undefined), [isPrizeLate])
+  useContentName(game.isOver ? 'result' : game.hasFailed ? 'failure' : 'wheel')
   if (game.isOver) return <Result slot={game.winner} finishLabel={finishLabel} onFinish={() => onEnd(true)} />
   if (game.hasFailed) return <ClaimFailed game={game} onLeave={() => onEnd()} />
   const hasSpun = game.state !== 'ready'
