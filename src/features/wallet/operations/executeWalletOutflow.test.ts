@@ -1,4 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
+import {pageInFront} from '@/design/pageHandle'
+import {ask} from '@/design/questions'
 import {tellEarlierIsPaid} from '@/session/payments/earlierPayment'
 import {dropUser} from '@/session/perUser'
 import {said, silence, turnedAway} from '@test/walletAnswers'
@@ -7,7 +9,7 @@ import {wallet} from '../WalletStore'
 import {executeWalletOutflow} from './executeWalletOutflow'
 import {tellItTakesLong} from './tellItTakesLong'
 
-vi.mock('@/design/questions', () => ({ask: () => ({close: vi.fn()})}))
+vi.mock('@/design/questions', () => ({ask: vi.fn(() => ({close: vi.fn()}))}))
 vi.mock('@/features/payments', () => ({PaymentWaiting: vi.fn()}))
 vi.mock('@/network/wallet', () => ({walletGatewayRequest: vi.fn()}))
 vi.mock('@/session/keys/walletSession', () => ({takeOverPendingSession: async () => false}))
@@ -59,6 +61,25 @@ test('repeating a top-up without a known result sends no second one, but tells i
 
   expect(await topUp()).toEqual({kind: 'done', movement: {transaccionMonto: 5000}})
   expect(startsSent()).toBe(2)
+})
+
+test('a user who follows a link while their PIN is checked stays there, and sees progress and result when they return', async () => {
+  vi.mocked(ask).mockClear()
+  vi.mocked(walletGatewayRequest).mockClear()
+  let comeBack = () => {}
+  const isBack = new Promise<boolean>(resolve => (comeBack = () => resolve(true)))
+  // After the PIN the page of the link is in front.
+  vi.mocked(pageInFront).mockReturnValueOnce({isInFront: false, isBackInFront: () => isBack} as never)
+  end = said('206')
+  const asked = topUp()
+  await vi.advanceTimersByTimeAsync(2000)
+  expect([startsSent(), vi.mocked(ask).mock.calls.length]).toEqual([1, 0])
+  comeBack()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(ask).toHaveBeenCalledOnce()
+  end = paid
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(await asked).toMatchObject({kind: 'done'})
 })
 
 const closing = (data: object) => said('200', {transaccionEstado: 'CERRADA', ...data})

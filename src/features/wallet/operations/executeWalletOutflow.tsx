@@ -1,4 +1,5 @@
 import {coverPage} from '@/design/loading/coverPage'
+import {pageInFront} from '@/design/pageHandle'
 import {pay} from '@/session/payments/payment'
 import {paymentInWords} from '@/session/payments/words'
 import {PaymentWaiting} from '@/features/payments'
@@ -28,6 +29,7 @@ export type OutflowOutcome =
 
 /** Asks for the PIN, moves the money and waits for the result. */
 export async function executeWalletOutflow(outflow: WalletOutflow): Promise<OutflowOutcome> {
+  const page = pageInFront()
   const {pinStatus, pin} = await requestPinFromUser()
   if (pinStatus !== 'valid') return {kind: 'over'}
   const {what, words, staysHere, data, ...order} = outflow
@@ -41,6 +43,7 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
       words: paymentInWords(pesos, words),
       price: 'fixed',
       pin,
+      page,
     })
     // Loads the balance even if the result is unknown, because the money may have moved. After a refusal it may be lower
     // than the one on the user's page.
@@ -50,6 +53,7 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
   const ended = await coverPage(
     () => <PaymentWaiting title="Estamos procesando tu operación" text="Por favor, no salgas de la app." />,
     move,
+    page,
   )
   if (!ended) return {kind: 'over'}
   const {outcome} = ended

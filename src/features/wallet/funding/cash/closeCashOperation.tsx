@@ -7,6 +7,7 @@ import {OrvelLoader} from '@/design/OrvelLoader'
 import {kitGreyText, kitNavyText} from '@/design/palette'
 import {PicturePage} from '@/design/PicturePage'
 import {coverPage} from '@/design/loading/coverPage'
+import {pageInFront} from '@/design/pageHandle'
 import {ask} from '@/design/questions'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle16, captionTextStyle12, titleTextStyle24} from '@/design/text'
@@ -31,6 +32,7 @@ const checkFirst = 'Revisa tus movimientos antes de intentarlo nuevamente.'
 
 /** Authorises a cash operation of a till, and waits until the store has closed it. */
 export async function closeCashOperation(operation: CashOperation): Promise<void> {
+  const page = pageInFront()
   const {pinStatus, pin} = await requestPinAuthorization()
   if (pinStatus === 'cancel') return
   if (pinStatus !== 'valid') return leaveClosedWallet()
@@ -44,10 +46,12 @@ export async function closeCashOperation(operation: CashOperation): Promise<void
     words: paymentInWords(total),
     price: 'fixed',
     pin,
+    page,
   } as const
   const ended = await coverPage(
     () => <CashValidatingPage type={type} />,
     () => payOnce(cashAdapter, order),
+    page,
   )
   if (!ended || ended.outcome.kind === 'unsent') return undefined
   const {outcome} = ended
