@@ -26,6 +26,26 @@ test('neither back nor a link passes new terms until they are accepted', async (
   await customer.see('¿Qué quieres hacer hoy?')
 })
 
+test('a user whom new terms interrupt continues where they were, with the text that they had typed', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  await customer.signIn(people.bruno)
+  await customer.open('/perfil_usuario')
+  await customer.see('Perfil')
+  await customer.fill('Nombre', 'Bruno Agüero')
+  await backend.local('terms', {phone: 56922222222, tipo: 'appOrvel', status: 3})
+  await customer.putAway(10)
+  await customer.see('Tu privacidad nos importa')
+  await page.getByRole('checkbox').click()
+  await customer.tap('Aceptar')
+  await expect(page.getByText('Tu privacidad nos importa')).toHaveCount(0)
+  await page.waitForTimeout(1000)
+  await expect(page.getByLabel('Nombre', {exact: true})).toHaveValue('Bruno Agüero')
+  await expect(page).toHaveURL(/\/profile$/)
+})
+
 test('announced terms are shown once and can be closed', async ({customer, backend}) => {
   await backend.local('terms', {phone: 56911111111, tipo: 'appOrvel', status: 1})
   await customer.open()

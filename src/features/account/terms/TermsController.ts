@@ -63,6 +63,9 @@ export class TermsController {
   }
 
   async confirmTermsAcceptance() {
+    // Afterwards the user continues where the terms have interrupted them: on home, or on the page below. The blocking page
+    // closes as soon as the record shows the acceptance.
+    const isStoppedElsewhere = currentPageName() === '/terminos/pendientes' && openRoutes().at(-2)?.name !== '/hq'
     const answer = await acceptPendingTerms(this.documents)
     if (answer.kind !== 'answer') {
       return tellUnmade(answer, {
@@ -71,8 +74,6 @@ export class TermsController {
         next: 'Toca “Aceptar” otra vez.',
       })
     }
-    // Afterwards the user continues where the terms have interrupted them: on home, or on the page below.
-    const isStoppedElsewhere = currentPageName() === '/terminos/pendientes' && openRoutes().at(-2)?.name !== '/hq'
     userDataState.noteTerms(this.pending, 'accepted')
     this.resetTermsChecks()
     void (isStoppedElsewhere ? fetchUserRecord() : returnHome())
