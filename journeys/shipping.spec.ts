@@ -102,6 +102,30 @@ test('paid parcels are handed in together, and refused ones are listed apart', a
   await customer.see('Haz un seguimiento')
 })
 
+test('a user who follows a link while their parcels are handed in stays there, and sees the result when they return', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await customer.scan('B100001')
+  await customer.tap(/Admisión de envíos/)
+  await next(customer)
+  await customer.typeScannedCode('610000002')
+  await backend.fail({operation: 'motorpagoenvios_inicio_post', kind: 'lose'})
+  await backend.fail({operation: 'envios_estadoconsulta_get', kind: 'offline', times: 99})
+  await customer.tap('Confirmar admisión')
+  await customer.followPush('promociones')
+  await customer.see('Promociones')
+  const found = page.waitForResponse(answer => !!answer.request().postData()?.includes('envios_estadoconsulta_get'))
+  await backend.mend()
+  await found
+  await page.waitForTimeout(3000)
+  await expect(page).toHaveURL(/\/promotions$/)
+  await page.goBack()
+  await customer.see('¡Listo! Deposita tus 3 paquetes en el buzón')
+})
+
 test('parcels whose admission was unclear are listed as admitted later, also one that was removed meanwhile', async ({
   customer,
   backend,

@@ -1,5 +1,6 @@
 import {coverPage} from '@/design/loading/coverPage'
 import {replaceRoute} from '@/design/navigation'
+import {pageInFront} from '@/design/pageHandle'
 import {isKnownEnd} from '@/network/change'
 import {AmplitudService, courierLogScreenView} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
@@ -31,8 +32,10 @@ export async function confirmSelfAdmission(cart: SelfAdmission): Promise<void> {
   AmplitudService.logEvent('confirmarAdmision')
   const {mail: email} = userDataState.current.usuario
   noteSent()
+  const page = pageInFront()
   const start = await startSelfAdmission({transactionId, pointId, email, deviceId: getDeviceId(), orders})
-  if (isKnownEnd(start)) return
+  // A link may have opened another page meanwhile.
+  if (isKnownEnd(start) || !(await page.isBackInFront())) return
   if (start.kind === 'lost') return tellUnknown()
   if (start.kind === 'refused') {
     await showCourierErrorPage(start.message)
