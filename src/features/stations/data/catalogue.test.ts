@@ -137,10 +137,14 @@ test('an unreadable or repeated entry affects neither the others nor the stored 
 
 test('with the same catalogue again only the favourites change', async () => {
   answer = {mapa: packed(catalogue(pines)), favoritos: [1]}
+  const heard = vi.fn()
+  favoriteChanged.add(heard)
   expect(await stations.initDBs()).toBe('changed')
   const found = await stations.getFuelStations({world: fuelWorld, from, fuelCode: 1})
   expect(found.map(({isFavorite}) => isFavorite)).toEqual([true, false])
   expect(await stations.initDBs()).toBe('same')
+  // An open page of a station shows them, too.
+  expect(heard.mock.calls.flat()).toContainEqual({pinCode: 1, isFavorite: true})
 })
 
 test('tables that hardly ever change are written only when their number of rows differs', async () => {

@@ -105,6 +105,7 @@ async function replaceWith(thread: ReturnType<typeof openCatalogueThread>): Prom
 /** Updates favourites and connector states of a catalogue that is already stored. */
 async function updateOld(favourites: number[] | undefined, states: ConnectorState[], asked: number) {
   const changes = favourites ? await replaceFavourites(favourites, asked) : []
+  for (const change of changes) void favoriteChanged.run(change)
   return (await updateConnectorStates(states, asked)) || changes.length > 0
 }
 
