@@ -54,11 +54,11 @@ export function openBankTransfer(transfer: BankTransfer, texts?: {title: string;
     ...texts,
     bankAccount: account,
     isNewAccount: !!newAccount,
-    onConfirm: amount => send({...transfer, edit: edit && closeAndEdit}, amount),
+    onConfirm: amount => send({...transfer, edit: edit && closeAndEdit}, amount, () => view.close()),
   })
 }
 
-async function send(transfer: BankTransfer, amount: TransferAmount): Promise<void> {
+async function send(transfer: BankTransfer, amount: TransferAmount, closeAmount: () => void): Promise<void> {
   const {type, startAgain, edit} = transfer
   const words = wordsOf(transfer)
   const outcome = await order(transfer, amount)
@@ -71,7 +71,7 @@ async function send(transfer: BankTransfer, amount: TransferAmount): Promise<voi
       return
     }
     firebaseGenericTag(`billetera_${words.event}_nok`)
-    const goOn = wayOut && {retry: () => send(transfer, amount), edit}[wayOut]
+    const goOn = wayOut && {retry: () => send(transfer, amount, closeAmount), edit}[wayOut]
     const choice = await showOperationFailed({
       title: 'No pudimos realizar la\n transferencia',
       message,
@@ -90,6 +90,8 @@ async function send(transfer: BankTransfer, amount: TransferAmount): Promise<voi
     movement: outcome.movement,
     comment: outcome.movement.glosa.comentario,
   })
+  // It may lie under the page of a link, where the user could transfer the same amount again.
+  closeAmount()
   if (way === 'other') AmplitudService.logEvent(words.againEvent)
   if (way === 'other' || way === 'back') startAgain()
   if (way !== 'home') return
