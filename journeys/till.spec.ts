@@ -21,7 +21,7 @@ test('a till’s sale is shown live, and paid only once after a refused card and
   await customer.tap('Cambiar')
   await page.getByRole('radio', {name: /4417/}).last().click()
   await backend.fail({operation: 'telefono/personas/venta', kind: 'lose'})
-  await customer.tap('Reintentar pago')
+  await customer.doubleTap('Reintentar pago', /^Continuar/)
   await customer.see('¡Aprobadísimo!')
   await customer.tap('Continuar')
   await customer.see('Comprobante de compra')

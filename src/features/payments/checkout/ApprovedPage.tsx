@@ -1,4 +1,5 @@
 import {OrvelButton} from '@/design/OrvelButton'
+import {useContentName} from '@/design/pageContent'
 import {PicturePage} from '@/design/PicturePage'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {ProtectionNote} from './ProtectionNote'
@@ -16,6 +17,7 @@ export function ApprovedPage({
   onContinue,
   text = onContinue && 'Ya está listo tu pago, presiona continuar\n para ver tu comprobante.',
 }: ApprovedPageProps) {
+  useContentName(title)
   const goOn = useBusyGuard(async () => onContinue?.())
   return (
     <PicturePage

@@ -1,5 +1,6 @@
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {useContentName} from '@/design/pageContent'
 import {PicturePage} from '@/design/PicturePage'
 
 type EndPageProps = {
@@ -13,17 +14,20 @@ type EndPageProps = {
 }
 
 /** End of a payment without a receipt. The user can leave it only with its two buttons. */
-export const EndPage = ({picture, title, text, link, onLink, label, onPress}: EndPageProps) => (
-  <PicturePage
-    stays
-    picture={picture}
-    title={title}
-    text={text}
-    bottom={
-      <>
-        <OrvelButton label={link} style={OrvelButtonStyle.text} wide onPressed={onLink} />
-        <OrvelButton label={label} wide onPressed={onPress} />
-      </>
-    }
-  />
-)
+export function EndPage({picture, title, text, link, onLink, label, onPress}: EndPageProps) {
+  useContentName(title)
+  return (
+    <PicturePage
+      stays
+      picture={picture}
+      title={title}
+      text={text}
+      bottom={
+        <>
+          <OrvelButton label={link} style={OrvelButtonStyle.text} wide onPressed={onLink} />
+          <OrvelButton label={label} wide onPressed={onPress} />
+        </>
+      }
+    />
+  )
+}

@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {Notice} from '@/design/notices/Notice'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {useContentName} from '@/design/pageContent'
 import {PicturePage} from '@/design/PicturePage'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {leaveService} from '@/session/home'
@@ -20,6 +21,7 @@ type RejectedPageProps = {
 
 /** Shown after a refused payment. The user can try again or change the method. */
 export function RejectedPage({reason, wayOut, onRetry, children}: RejectedPageProps) {
+  useContentName('rejected')
   const retry = useBusyGuard(async () => onRetry?.())
   return (
     <PicturePage
