@@ -125,6 +125,18 @@ test('forward reopens what the user has left, but nothing from before a sign-out
   expect(browser.index).toBe(1)
 })
 
+test('forward does not lead from a result back into the steps that it has replaced', async () => {
+  for (const name of [bills, store]) act(() => openRoute(name))
+  await settle()
+  act(() => returnToRoute(sale))
+  await settle()
+  await step(1)
+  expect(stack()).toEqual([hq, sale])
+  await step(-1)
+  await step(2)
+  expect(stack()).toEqual([hq, sale])
+})
+
 test('forward opens no page twice after one below it has closed', async () => {
   for (const name of [bills, store, sale]) act(() => openRoute(name))
   act(() => closeScreen(keys()[1]!))

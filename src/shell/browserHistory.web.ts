@@ -39,8 +39,7 @@ function update() {
   // The length alone does not tell: an entry of a frame may take the place of a page that lay over it.
   const hasNewFrames = history.length !== knownLength || !!document.querySelector('iframe')
   hasFrames = place > 0 && (hasFrames || hasNewFrames)
-  const isRestarted = shown[0]?.key !== routes[0]?.key
-  shown = isRestarted || place < depth() ? routes : withClosed(routes)
+  shown = place < depth() ? routes : withClosed(routes)
   if (place > depth()) return go(depth())
   while (place < depth()) {
     last = ++place
@@ -51,10 +50,11 @@ function update() {
 }
 
 /** Adds the closed screens that the browser's forward reaches. After one has closed under others, those stay open. */
-const withClosed = (routes: typeof shown) => [
-  ...routes,
-  ...shown.slice(routes.length).filter(({key}) => routes.every(route => route.key !== key)),
-]
+function withClosed(routes: typeof shown) {
+  // A new screen has taken the place of the steps before it, for example a receipt or, after a sign-out, the first page.
+  if (shown.every(({key}) => key !== routes.at(-1)?.key)) return routes
+  return [...routes, ...shown.slice(routes.length).filter(({key}) => routes.every(route => route.key !== key))]
+}
 
 /** Dialogs and sheets have the address of the page below them. */
 const addressOf = (index: number) =>
