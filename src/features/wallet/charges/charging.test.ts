@@ -155,9 +155,10 @@ test.each([
   expect(await readChargeQrForPayer('7')).toMatchObject(read)
 })
 
-const code = {deeplink: '', tiempo_caducidad: 120, mensajeId: '7'}
+const newCode = () => ({deeplink: '', tiempo_caducidad: 120, mensajeId: '7', expiresAt: Date.now() + 120_000})
 
 test('the countdown of a code ends at zero, and a payment in the last second counts', async () => {
+  const code = newCode()
   const wait = new QrChargeWait(code, async () => 'unpaid')
   expect(wait.timeText).toBe('02:00')
   wait.start()
@@ -165,9 +166,15 @@ test('the countdown of a code ends at zero, and a payment in the last second cou
   expect([wait.timeText, wait.state]).toEqual(['00:00', 'shown'])
   await vi.advanceTimersByTimeAsync(2000)
   expect(wait.state).toBe('expired')
+  // Opened again by the browser's forward button.
+  const again = new QrChargeWait(code, async () => 'unpaid')
+  again.start()
+  expect(again.state).toBe('asking')
+  await vi.advanceTimersByTimeAsync(0)
+  expect(again.state).toBe('expired')
 
   const end = Date.now() + 120_500
-  const other = new QrChargeWait(code, async () => (Date.now() > end ? 'paid' : 'unpaid'))
+  const other = new QrChargeWait(newCode(), async () => (Date.now() > end ? 'paid' : 'unpaid'))
   other.start()
   await vi.advanceTimersByTimeAsync(122_000)
   expect(other.state).toBe('paid')
@@ -180,7 +187,7 @@ test.each([
   'without a response it stays open whether a code was paid: it is %s once a response arrives',
   async (end, told) => {
     let answer: typeof told | undefined
-    const wait = new QrChargeWait(code, async () => answer)
+    const wait = new QrChargeWait(newCode(), async () => answer)
     wait.start()
     await vi.advanceTimersByTimeAsync(600_000)
     expect(wait.state).toBe('asking')

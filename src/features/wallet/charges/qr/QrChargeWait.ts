@@ -18,7 +18,7 @@ export class QrChargeWait {
     private readonly charge: QrCharge,
     private readonly read = readOwnCharge,
   ) {
-    this.secondsLeft = charge.tiempo_caducidad
+    this.secondsLeft = Math.max(0, this.countSeconds())
     makeAutoObservable<this, 'charge' | 'read' | 'pin'>(
       this,
       {charge: false, read: false, pin: false},
@@ -32,11 +32,16 @@ export class QrChargeWait {
 
   /** Starts polling and the countdown. Returns the function that stops both. */
   start(): () => void {
-    // Compares times, because timers are paused while the phone sleeps.
-    const end = Date.now() + this.charge.tiempo_caducidad * 1000
-    this.timer = setInterval(() => this.tick(Math.round((end - Date.now()) / 1000)), 1000)
+    this.timer = setInterval(this.tick, 1000)
+    // The browser's forward button can open the page again after the code has expired.
+    this.tick()
     this.polling = poll(this.ask, {every: 1000})
     return this.stop
+  }
+
+  /** Compares times, because timers are paused while the phone sleeps. */
+  private countSeconds() {
+    return Math.round((this.charge.expiresAt - Date.now()) / 1000)
   }
 
   private stop() {
@@ -44,7 +49,8 @@ export class QrChargeWait {
     this.polling?.stop()
   }
 
-  private tick(left: number) {
+  private tick() {
+    const left = this.countSeconds()
     if (left >= 0) {
       this.secondsLeft = left
       return

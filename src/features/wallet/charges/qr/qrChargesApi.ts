@@ -23,7 +23,7 @@ const readQrCharge = record({
   mensajeId: text,
 })
 
-export type QrCharge = Read<typeof readQrCharge>
+export type QrCharge = Read<typeof readQrCharge> & {/** Milliseconds since 1970. */ expiresAt: number}
 
 const unreadable = 'Lo sentimos ha ocurrido un error validando la información, inténtelo nuevamente.'
 
@@ -39,7 +39,12 @@ export function requestQrCharge(monto: number, comentario: string): Promise<Answ
     comentario,
     telefonoUsuario: userDataState.phone,
   }
-  return changeWallet('gateway_mensajes_crearqr', charge, 'anyResponse', {read: data => readQrCharge(data)})
+  return changeWallet('gateway_mensajes_crearqr', charge, 'anyResponse', {
+    read: data => {
+      const created = readQrCharge(data)
+      return {...created, expiresAt: Date.now() + created.tiempo_caducidad * 1000}
+    },
+  })
 }
 
 const readDetails = record({
