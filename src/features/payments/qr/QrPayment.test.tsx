@@ -86,6 +86,13 @@ test('the price of an earlier choice is never shown for a later one', async () =
   expect(payment).toMatchObject({total: undefined, hasPriceFailed: true})
 })
 
+test('a user who left during the price request can load the price when the browser opens the page again', async () => {
+  vi.mocked(askSalePrice).mockReturnValueOnce(new Promise(() => {}))
+  const payment = await checkout()
+  payment.leave()
+  expect(payment).toMatchObject({total: undefined, isPricing: false, hasPriceFailed: true})
+})
+
 test('a user whose cards could not be loaded is not asked to add one', async () => {
   userDataState.setPaymentMethods([])
   expect((await checkout()).step.kind).toBe('noMethods')

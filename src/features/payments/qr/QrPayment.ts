@@ -204,9 +204,15 @@ export class QrPayment {
     })
   }
 
-  /** Drops the pending price request, so that its failure is not shown on another page. */
+  /**
+   * Drops the pending price request, so that its failure is not shown on another page. If the browser's forward button
+   * opens the page again, the user can request the price anew.
+   */
   leave() {
-    if (this.step.kind === 'checkout') void this.latest(Promise.resolve())
+    if (this.step.kind !== 'checkout' || !this.isPricing) return
+    void this.latest(Promise.resolve())
+    this.isPricing = false
+    this.hasPriceFailed = true
   }
 
   /** Pays the sale. The checkout stays open if the user cancels before the order is sent. */
