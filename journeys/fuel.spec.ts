@@ -78,6 +78,42 @@ test(
   },
 )
 
+test(
+  'the browser’s forward button leads neither to a payment that was never sent, nor back to the checkout of a paid sale',
+  {tag: '@keys'},
+  async ({customer, backend}) => {
+    const {page} = customer
+    await customer.signIn(people.bruno)
+    for (const code of ['37001002', '16000101']) {
+      await customer.scan(code)
+      await backend.hurry(60)
+      await page.getByRole('button', {name: /^Pagar \$/, disabled: false}).waitFor()
+      await backend.fail({operation: '*', kind: 'offline', times: 100})
+      await customer.tap(/^Pagar \$/)
+      await customer.see('Tuvimos un problema')
+      await backend.mend()
+      await customer.tap('Entendido')
+      await customer.see('Detalle de compra')
+      await page.goForward()
+      await customer.tap('Volver')
+      await customer.see('¿Qué quieres hacer hoy?')
+    }
+
+    await customer.scan('16000105')
+    await customer.tap('Entendido')
+    await choose(customer, '$20.000')
+    await choose(customer, /^95/)
+    await customer.tap('Continuar')
+    await customer.tap('Pagar $20.000')
+    await customer.see('Sigue las instrucciones en el surtidor')
+    await customer.tap('Entendido')
+    await customer.see('¿Qué quieres hacer hoy?')
+    await page.goForward()
+    await customer.tap('Historial')
+    await customer.see('Historial de transacciones')
+  },
+)
+
 test('at a self-service pump another card pays after a refused one, and fuel that was not loaded is refunded', async ({
   customer,
   backend,

@@ -1,4 +1,4 @@
-import {makeAutoObservable, observableRef} from 'mobx'
+import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {log} from '@/platform/log'
 import type {PaymentFlow} from '@/values/enumerations'
 import {payOnce, type Payment} from './payment'
@@ -14,6 +14,8 @@ export class SalePaymentStatus {
   message = ''
   /** The back end has accepted the order. */
   isTaken = false
+  /** The payment ended before an order was sent, so that its page has closed. */
+  isUnsent = false
   /** How the paid sale was closed. The app requests its receipt with this. */
   closing: SaleClosing | undefined = undefined
   /** Requests the state once more, and pays nothing. */
@@ -68,7 +70,9 @@ export class SalePaymentStatus {
     this.status = 'processing'
     this.message = this.last = ''
     try {
-      await tell(await end)
+      const outcome = await end
+      if (outcome.kind === 'unsent') runInAction(() => (this.isUnsent = true))
+      await tell(outcome)
     } catch (error) {
       log.error('[SalePaymentStatus] ', error)
       this.end('unknown')

@@ -12,7 +12,7 @@ import {useFlow, useNewFlow} from '@/session/useFlow'
 import {tagCourierButton} from '../courierEvents'
 import {labelScanner} from '../scanners'
 import {shipmentDraft} from '../shipping/ShipmentDraft'
-import {useNeeded} from '../shipping/useNeeded'
+import {useNeeded} from '@/design/useNeeded'
 import {logShippingView, useShippingView} from '../shippingEvents'
 import {openCentreCodeScanner, openOrderCodeScanner, openPointsMap} from './scanning'
 

@@ -7,6 +7,7 @@ import {kitBannerBlue} from '@/design/palette'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
 import {Screen} from '@/design/Screen'
 import {useBusyGuard} from '@/design/useBusyGuard'
+import {useNeeded} from '@/design/useNeeded'
 import {AppConfig} from '@/network/endpoints'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {canPay} from '@/session/payments/paymentMethods'
@@ -32,6 +33,7 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen({
 }) {
   const {checkout, load} = route.params
   const {sale, tip, paysAttendant, setTip} = checkout
+  useNeeded(checkout.payment?.status !== 'ok')
   const takesTip = sale.kind !== 'selfService' && !paysAttendant
   const changeCoupon = () => {
     if (sale.kind === 'attended') logCouponChoice(checkout)

@@ -6,6 +6,7 @@ import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {OrvelLoader} from '@/design/OrvelLoader'
 import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
+import {useNeeded} from '@/design/useNeeded'
 import {leaveService, returnHome} from '@/session/home'
 import {continueWithRoulette} from '@/features/loyalty'
 import {PaymentProcessing, UnclearPage} from '@/features/payments'
@@ -20,6 +21,7 @@ export const PaymentStatusScreen = observer(function PaymentStatusScreen({
 }) {
   const {checkout} = route.params
   const {payment} = checkout
+  useNeeded(!!payment && !payment.isUnsent)
   if (!payment) return <Screen />
   const {status, message, mode} = payment
   if (status === 'unknown') return <UnclearPage onAsk={payment.askAgain} message={message} />

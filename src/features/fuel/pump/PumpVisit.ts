@@ -20,6 +20,8 @@ export class PumpVisit {
   hasTakenGift = false
   /** The pump has refused the enrolment. */
   isRefused = false
+  /** The user has left the pump, where the next customer may be by now. */
+  isLeft = false
   private readonly session: LiveSession
 
   constructor(
@@ -101,8 +103,9 @@ export class PumpVisit {
     this.leave()
   }
 
-  /** Called when the page of the load has closed. The browser's forward button can open it again. */
+  /** Called when the first page of the visit has closed. The browser's forward button can open it again. */
   close() {
+    this.isLeft = true
     this.end('Saliste de esta carga. Para seguirla, escanea el surtidor otra vez.')
   }
 

@@ -60,7 +60,8 @@ async function openSelfService(visit: PumpVisit, {idEstado, idTransaccion, esAju
   const isKnown = (await preferences.read(onboardingSeen)) === 'false'
   const step = isKnown || !esAjustable ? 'product' : 'onboarding'
   logStep('selfService', step)
-  openRoute(step === 'product' ? '/combustible/producto' : '/combustible/autoservicio', {visit})
+  const page = openPage(step === 'product' ? '/combustible/producto' : '/combustible/autoservicio', {visit})
+  void page.gone.then(visit.close)
 }
 
 /** Follows the pump until its sale waits for the payment. */

@@ -10,6 +10,7 @@ import {OrvelButton} from '@/design/OrvelButton'
 import {kitBannerBlue, kitNavyText, kitWhite} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {captionTextStyle12, titleTextStyle16} from '@/design/text'
+import {useNeeded} from '@/design/useNeeded'
 import {AppConfig} from '@/network/endpoints'
 import {pesos} from '@/values/thousands'
 import {FuelCheckout} from '../checkout/FuelCheckout'
@@ -28,6 +29,7 @@ export const SelfServiceProductSelectionPage = observer(function SelfServiceProd
   const [selection] = useState(() => new SelfServiceSelectionController())
   const {visit} = route.params
   const {status} = visit
+  useNeeded(!visit.isLeft)
   const {amount, product} = selection
   const insets = useContext(SafeAreaInsetsContext)
   const goOn = () => {

@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {OrvelButton} from '@/design/OrvelButton'
 import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
+import {useNeeded} from '@/design/useNeeded'
 import {userDataState} from '@/session/appState'
 import {leaveService} from '@/session/home'
 import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
@@ -28,6 +29,7 @@ export const TillPaymentProgressScreen = observer(function TillPaymentProgressSc
 }) {
   const {checkout} = route.params
   const {payment} = checkout
+  useNeeded(!!payment && !payment.isUnsent)
   if (!payment) return <Screen />
   const isAtStation = payment.mode === 'attenuator'
   switch (payment.status) {

@@ -5,6 +5,7 @@ import {kitBannerBlue} from '@/design/palette'
 import {ProductSummaryCard, ProductSummaryLine} from '@/design/purchases/ProductSummaryCard'
 import {Screen} from '@/design/Screen'
 import {useBusyGuard} from '@/design/useBusyGuard'
+import {useNeeded} from '@/design/useNeeded'
 import {leaveService} from '@/session/home'
 import {canPay, attendantMethod} from '@/session/payments/paymentMethods'
 import {pesos} from '@/values/thousands'
@@ -29,6 +30,7 @@ export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScre
 }) {
   const {checkout} = route.params
   const {message, sale} = checkout
+  useNeeded(checkout.payment?.status !== 'ok')
   const add = async () => {
     logAddCard()
     const card = await enrolCard()

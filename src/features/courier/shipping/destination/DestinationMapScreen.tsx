@@ -30,7 +30,7 @@ import {thinning, type NimboPoint} from '../../points/nimboPoint'
 import {searchedMarker} from '../../points/PointsMap'
 import {shipmentDraft, type ShipmentDraft} from '../ShipmentDraft'
 import {logShippingView} from '../../shippingEvents'
-import {useNeeded} from '../useNeeded'
+import {useNeeded} from '@/design/useNeeded'
 import {askDestinationPlace} from '../../places/askDestinationPlace'
 import {addressMarker, DestinationMap} from './DestinationMap'
 

@@ -11,7 +11,7 @@ import {bodyTextStyle14, captionTextStyle12} from '@/design/text'
 import {useFlow} from '@/session/useFlow'
 import {orDash} from '../receipt/detailParts'
 import {shipmentDraft} from '../ShipmentDraft'
-import {useNeeded} from '../useNeeded'
+import {useNeeded} from '@/design/useNeeded'
 
 type ShipmentStepProps = {
   step: 1 | 2 | 3 | 4
