@@ -50,6 +50,24 @@ test('the profile can be saved only after a new e-mail was confirmed with its co
   await expect(save).toBeEnabled()
 })
 
+test('a user who follows a link while the profile is saved stays there, and finds home when they return', async ({
+  customer,
+  backend,
+}) => {
+  await customer.signIn(people.ana)
+  await openProfile(customer)
+  await customer.fill('Nombre', 'Anita')
+  await backend.fail({operation: 'ingreso/usuario', kind: 'late', seconds: 1.5})
+  await customer.tap('Guardar')
+  await customer.followPush('promociones')
+  const isSaved = async () => (await backend.analytics()).some(({name}) => name?.endsWith('perfil_guardar'))
+  await expect.poll(isSaved, {timeout: 20_000}).toBe(true)
+  await customer.page.waitForTimeout(500)
+  await expect(customer.page).toHaveURL(/\/promotions$/)
+  await customer.tap('Volver')
+  await customer.see('¡Hola Anita!')
+})
+
 async function askForDeletion(customer: Customer, phone: string) {
   await openProfile(customer)
   await customer.tap('Eliminar cuenta')

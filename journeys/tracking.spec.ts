@@ -69,3 +69,23 @@ test('a link opens its shipment; without a response the user stays at home and r
   await customer.see('Hubo un problema al obtener tus seguimientos.')
   await customer.see('¿Qué quieres hacer hoy?')
 })
+
+test('a user who follows a link while an alias is saved stays there, and finds the list when they return', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await customer.open('/tracking_orden?os=4081200731')
+  await customer.tap('Editar seguimiento')
+  await customer.fill('Alias', 'Regalo')
+  await backend.fail({operation: 'tracking_actualizarorden_put', kind: 'late', seconds: 1.5})
+  await customer.tap('Guardar')
+  await customer.followPush('promociones')
+  await customer.see('¡Listo! Tu cambio quedó guardado')
+  await page.waitForTimeout(500)
+  await expect(page).toHaveURL(/\/promotions$/)
+  await page.goBack()
+  await customer.see('Seguimientos')
+  await customer.see('Regalo')
+})

@@ -1,6 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {startCodeCountdown} from '@/design/notices/CodeCountdown'
 import {openRoute, returnToRoute} from '@/design/navigation'
+import {pageInFront} from '@/design/pageHandle'
 import {unknownText} from '@/network/change'
 import {userDataState} from '@/session/appState'
 import {isValidEmail} from '@/values/inputChecks'
@@ -75,11 +76,14 @@ export class EmailValidation {
   }
 
   async confirmEmailCode() {
+    const page = pageInFront()
     const answer = await sendMailCode(this.code, this.address)
     logCodeEvent(answer.kind === 'answer' ? 'ok' : 'nok')
     if (answer.kind === 'answer') {
       userDataState.setValidatedMail(this.address)
-      return openRoute('/perfil/correo-validado')
+      // A user who has followed a link meanwhile stays there.
+      if (await page.isBackInFront()) openRoute('/perfil/correo-validado')
+      return
     }
     runInAction(() => {
       this.error = answer.kind === 'lost' ? codeUnknownText : answer.message || failureText

@@ -1,6 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showMessage} from '@/design/dialogs'
 import {closeRoute} from '@/design/navigation'
+import {pageInFront} from '@/design/pageHandle'
 import {notMade, tellFailure, tellUnmade} from '@/network/change'
 import {userDataState} from '@/session/appState'
 import {getBiometricPreference, saveBiometricsPreference} from '@/session/keys/biometricPreference'
@@ -128,6 +129,7 @@ export class ProfileFormController {
   }
 
   async saveProfile() {
+    const page = pageInFront()
     if (!isAtLeast18YearsOld(this.birthDate)) {
       await showMessage({message: 'Para guardar, debes ser mayor de 18 años', primaryLabel: 'Aceptar'})
       return
@@ -154,8 +156,9 @@ export class ProfileFormController {
     if (this.biometrics !== undefined) await saveBiometricsPreference(this.biometrics)
     const {fechaNacimiento, genero} = this.known
     userDataState.setProfile({fechaNacimiento, genero, ...changes})
-    void leaveService()
     logProfileEvent('perfil_guardar')
+    // A user who has followed a link meanwhile stays there.
+    if (await page.isBackInFront()) void leaveService()
   }
 
   /** Warns the user that an e-mail that was not validated is not saved. */

@@ -4,6 +4,7 @@ import {showConfirm} from '@/design/dialogs'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitErrorRed, kitGreyText, kitNavyText} from '@/design/palette'
+import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
@@ -38,16 +39,22 @@ type TrackingSheetProps = {shipment: TrackedShipment; isNew: boolean; onClose: (
 function TrackingSheet({shipment, isNew, onClose}: TrackingSheetProps) {
   const [typed, setTyped] = useState(shipment.alias ?? '')
   const [wants, setWants] = useState<Wants>(isNew ? wantsOf(shipment) : {})
+  /** Closes the sheet and opens the list. A user who has followed a link meanwhile stays there until they return. */
+  const closeAndOpenList = async (page: PageHandle) => {
+    onClose()
+    if (await page.isBackInFront()) openTrackingList()
+  }
   const save = useBusyGuard(async () => {
     const alias = typed.trim() || shipment.alias
     const changes = alias === undefined ? wants : {...wants, alias}
     if (isNew) return (await followShipment(shipment, {alias: '', ...changes})) && onClose()
+    const page = pageInFront()
     const isChanged = Object.entries(changes).some(([key, value]) => shipment[key as keyof typeof changes] !== value)
     if (isChanged && (await changeShipment(shipment, changes))) {
       showCourierNotice('¡Listo! Tu cambio quedó guardado', 'success')
     }
-    onClose()
-    if (isChanged) openTrackingList()
+    if (isChanged) await closeAndOpenList(page)
+    else onClose()
   })
   const remove = async () => {
     const choice = await showConfirm({
@@ -57,9 +64,9 @@ function TrackingSheet({shipment, isNew, onClose}: TrackingSheetProps) {
       secondaryLabel: 'Cancelar',
     })
     if (choice !== 'primary') return
+    const page = pageInFront()
     await stopFollowing(shipment)
-    onClose()
-    openTrackingList()
+    await closeAndOpenList(page)
   }
   const known = Object.entries(channels).map(([name, label]) => {
     const key = name as keyof Wants
