@@ -119,4 +119,11 @@ test('a declaration of money gets a document; one that cannot be opened is reque
   await finish()
   await customer.see('$453.880')
   await expect(page.getByText('Tienes declaraciones pendientes')).toHaveCount(0)
+  if (process.env.PHONES) return
+  // The browser's forward button does not ask for the finished declaration again.
+  await page.goForward()
+  await customer.see('No tienes declaraciones pendientes')
+  await page.goForward()
+  await customer.tap('Volver')
+  await customer.see('$453.880')
 })

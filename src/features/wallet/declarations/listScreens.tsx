@@ -22,6 +22,7 @@ import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, boldTextStyle, captionTextStyle12, mediumTextStyle, titleTextStyle16} from '@/design/text'
 import {AppConfig} from '@/network/endpoints'
+import {useNeeded} from '@/design/useNeeded'
 import {rendered} from '@/values/records'
 import {pesos} from '@/values/thousands'
 import {capitalise} from '@/values/words'
@@ -139,6 +140,8 @@ type NoticeParams = {route: {params: {declaration: FundsDeclaration}}}
 export function DeclarationNoticeScreen({route: {params}}: NoticeParams) {
   const {declaration} = params
   const {monto, isReintentado, correccionTipo, correccionMsg, fechaCreacionEpoch} = declaration
+  const due = dueDeclarations().value
+  useNeeded(!due || due.some(({formularioId}) => formularioId === declaration.formularioId))
   const forPesos = monto === undefined ? '' : ` por ${pesos(monto)}`
   const start = () => {
     logDeclarationClick('boton_clic', 28, 'comenzarDeclaracion')
