@@ -27,7 +27,7 @@ test('another card pays a parking debt after a refused one, and only once after 
   await customer.tap('Cambiar')
   await customer.page.getByRole('radio', {name: 'Mastercard'}).click()
   await customer.page.getByText('****0000').waitFor()
-  await customer.tap('Pagar $3.200')
+  await customer.doubleTap('Pagar $3.200', /^Cambiar método de pago/)
   await customer.see('No pudimos procesar tu pago')
   await customer.tap('Cambiar método de pago')
   await customer.page.getByRole('radio', {name: 'Visa'}).click()

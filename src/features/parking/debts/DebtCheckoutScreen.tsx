@@ -3,6 +3,7 @@ import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {useContentName} from '@/design/pageContent'
 import {kitNavyText, kitSurfaceBlue} from '@/design/palette'
 import {PicturePage} from '@/design/PicturePage'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
@@ -107,6 +108,7 @@ const Checkout = observer(function Checkout({payment: {debt, start}}: {payment: 
 
 function Refused({payment, title, text}: {payment: DebtPayment; title: string; text: string}) {
   const {needsOtherMethod, start, backToCheckout} = payment
+  useContentName('refused')
   const changeMethod = () => {
     backToCheckout()
     return chooseParkingPaymentMethod()
