@@ -1,7 +1,14 @@
 import {expect, people, test, type Customer} from './journey'
+import {choose} from './payments/paymentJourney'
 import {openWallet, typePin} from './wallet'
 
-const choose = ({page}: Customer, name: string | RegExp) => page.getByRole('radio', {name}).last().click()
+/** Leads from the first page of a self-service pump to the checkout. */
+async function orderPetrol(customer: Customer, amount: string) {
+  await customer.tap('Entendido')
+  await choose(customer, amount)
+  await choose(customer, /^95/)
+  await customer.tap('Continuar')
+}
 
 test('a load is shown live although the connection breaks, and paid only once after a lost response', async ({
   customer,
@@ -100,10 +107,7 @@ test(
     }
 
     await customer.scan('16000105')
-    await customer.tap('Entendido')
-    await choose(customer, '$20.000')
-    await choose(customer, /^95/)
-    await customer.tap('Continuar')
+    await orderPetrol(customer, '$20.000')
     await customer.tap('Pagar $20.000')
     await customer.see('Sigue las instrucciones en el surtidor')
     await customer.tap('Entendido')
@@ -120,10 +124,7 @@ test('at a self-service pump another card pays after a refused one, and fuel tha
 }) => {
   await customer.signIn(people.bruno)
   await customer.scan('16000105')
-  await customer.tap('Entendido')
-  await choose(customer, '$20.000')
-  await choose(customer, /^95/)
-  await customer.tap('Continuar')
+  await orderPetrol(customer, '$20.000')
   await customer.tap('Cambiar')
   await choose(customer, /0000/)
   await customer.tap('Pagar $20.000')
@@ -164,10 +165,7 @@ test('leaving an island or self-service sale that was opened over a load returns
 
   await customer.tap('Agregar otro producto')
   await customer.typeScannedCode('16000105')
-  await customer.tap('Entendido')
-  await choose(customer, '$10.000')
-  await choose(customer, /^95/)
-  await customer.tap('Continuar')
+  await orderPetrol(customer, '$10.000')
   await customer.see('Pagar $10.000')
   await customer.tap('Volver')
   await customer.see('Pagar $19.053')

@@ -8,10 +8,10 @@ import {kitBannerBlue, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, captionTextStyle12} from '@/design/text'
+import {useNeeded} from '@/design/useNeeded'
 import {useFlow} from '@/session/useFlow'
 import {orDash} from '../receipt/detailParts'
 import {shipmentDraft} from '../ShipmentDraft'
-import {useNeeded} from '@/design/useNeeded'
 
 type ShipmentStepProps = {
   step: 1 | 2 | 3 | 4
