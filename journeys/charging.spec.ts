@@ -40,7 +40,7 @@ test('the end of a charge, and a link to it, leave the page open on which the us
   await customer.scan('E-60001-2')
   const connector = page.getByRole('radio', {name: /Libre/}).first()
   await connector.click()
-  await customer.putAway(1)
+  await customer.putAway(5)
   await customer.followPush('ambrel_cargaEnCurso')
   await customer.see('¡Pago exitoso!')
   await customer.tap('Entendido')

@@ -24,7 +24,7 @@ test('the wallet shows its balance, its movements, and the account data for tran
   const deposit = () => backend.local('wallet', {phone, deposit: 10_300})
   await deposit()
   await page.getByRole('radio', {name: 'Todo'}).click()
-  await customer.putAway(1)
+  await customer.putAway(5)
   await customer.see(/10\.300/)
   await customer.tap('Volver')
   await customer.tap('Mostrar saldo')

@@ -1,35 +1,31 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {afterAbsence, afterLifecycleChange, type LifecycleState} from './lifecycle'
+import {afterAbsence, afterLifecycleChange, afterShortAbsence, type LifecycleState} from './lifecycle'
 
-const refresh = vi.fn()
-let stop: () => void
+const runs: string[] = []
+let stops: (() => void)[]
 const become = (state: LifecycleState) => afterLifecycleChange.run(state)
 
 beforeEach(() => {
   vi.useFakeTimers()
-  stop = afterAbsence.add(refresh)
+  runs.length = 0
+  stops = [afterShortAbsence.add(() => void runs.push('short')), afterAbsence.add(() => void runs.push('long'))]
 })
 afterEach(() => {
-  stop()
+  for (const stop of stops) stop()
   vi.useRealTimers()
 })
 
-test('afterAbsence runs when the user returns after a load of fuel, not after a glance at another app, unless they have set the clock back', async () => {
+test.each([
+  ['a glance at another app', 20_000, []],
+  ['a load of fuel', 90_000, ['short']],
+  ['a coffee', 300_000, ['short', 'long']],
+  ['setting the clock back', -3_600_000, ['short', 'long']],
+])('after %s the app updates what may have changed since', async (_, ms, expected) => {
   await become('paused')
-  vi.advanceTimersByTime(20_000)
-  await become('resumed')
-  expect(refresh).not.toHaveBeenCalled()
-
-  await become('paused')
-  vi.advanceTimersByTime(90_000)
+  vi.setSystemTime(Date.now() + ms)
   await become('resumed')
   // A system dialog covers the app for a moment.
   await become('inactive')
   await become('resumed')
-  expect(refresh).toHaveBeenCalledOnce()
-
-  await become('paused')
-  vi.setSystemTime(Date.now() - 3_600_000)
-  await become('resumed')
-  expect(refresh).toHaveBeenCalledTimes(2)
+  expect(runs).toEqual(expected)
 })

@@ -9,11 +9,13 @@ export const afterLifecycleChange = hook<[LifecycleState]>(error =>
   log.error('[handleAppLifecycleState] error ', error),
 )
 
-/** Runs when the user returns after a minute or more, on whatever page: its data may be old. */
+/** Runs when the user returns after five minutes or more, on whatever page: its data may be old. */
 export const afterAbsence = hook(error => log.error('[afterAbsence] error ', error))
+const minAbsenceMs = 5 * 60_000
 
-/** A load at a pump takes little more than a minute, and changes the user's points and month. */
-const minAbsenceMs = 60_000
+/** Runs when the user returns after a minute or more: meanwhile a full tank may have changed their points and month. */
+export const afterShortAbsence = hook(error => log.error('[afterShortAbsence] error ', error))
+const minShortAbsenceMs = 60_000
 
 let leftAt = Infinity
 let returnedAt = -Infinity
@@ -21,9 +23,11 @@ let returnedAt = -Infinity
 afterLifecycleChange.add(state => {
   if (state === 'paused') leftAt = Date.now()
   if (state !== 'resumed' || !isInBackground()) return
-  const absenceMs = Date.now() - leftAt
+  const passedMs = Date.now() - leftAt
   // A negative time means that the phone's clock was set back: the real one is unknown.
-  if (absenceMs < 0 || absenceMs >= minAbsenceMs) void afterAbsence.run()
+  const absenceMs = passedMs < 0 ? Infinity : passedMs
+  if (absenceMs >= minShortAbsenceMs) void afterShortAbsence.run()
+  if (absenceMs >= minAbsenceMs) void afterAbsence.run()
   returnedAt = Date.now()
   leftAt = Infinity
 })

@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {currentPageName, returnToRoute} from '@/design/navigation'
 import {signedJsonPost, type ApiResponse} from '@/network/apiClient'
-import {afterAbsence} from '@/platform/lifecycle'
+import {afterShortAbsence} from '@/platform/lifecycle'
 import {userDataState} from './appState'
 import {afterHomeReached, leaveService, returnHome} from './home'
 import {emptyUserData} from './userData'
@@ -33,7 +33,7 @@ afterEach(() => {
 
 test.each([
   ['returned home', returnHome],
-  ['came back to the app', () => afterAbsence.run()],
+  ['came back to the app', () => afterShortAbsence.run()],
 ])('features start at home as soon as the connection is back, if the user %s offline', async (_, arrive) => {
   post.mockResolvedValue(offline)
   await arrive()

@@ -2,7 +2,7 @@ import {closeService, currentPageName, resetToRoute, returnToRoute} from '@/desi
 import {showMessage} from '@/design/dialogs'
 import {OrvelToastController} from '@/design/toast'
 import {AmplitudService} from '@/platform/analytics'
-import {afterAbsence} from '@/platform/lifecycle'
+import {afterShortAbsence} from '@/platform/lifecycle'
 import {log} from '@/platform/log'
 import {preferences} from '@/platform/preferences'
 import {localTimeText, parseDate} from '@/values/dates'
@@ -161,7 +161,7 @@ async function catchUp({isTold = false} = {}): Promise<void> {
   await afterHomeReached.run(userDataState.current)
 }
 
-afterAbsence.add(() => void catchUp())
+afterShortAbsence.add(() => void catchUp())
 
 /** Called after a start with the stored home: loads the record, and then starts everything that waits for home. */
 export async function catchUpAtHome(): Promise<void> {
