@@ -10,7 +10,7 @@ export class Failed<Reason> {
   constructor(readonly reason: Reason) {}
 }
 
-/** Milliseconds between two requests of a phone that has just woken up. */
+/** Milliseconds between the first two requests of a phone that has just woken up. */
 const wakingPauseMs = 1000
 
 /**
@@ -120,11 +120,14 @@ export class Loadable<T, Reason = unknown> {
   /** A phone that wakes up needs a moment to connect, and may report a failure before it reports the user's return. */
   private async askWhenConnected(mine: number) {
     let answer = await this.ask()
+    // Pauses grow, because the service may be overloaded, and all users who return repeat their requests.
+    let pauseMs = wakingPauseMs
     while (answer instanceof Failed && !answer.reason && (isInBackground() || hasJustReturned())) {
-      await pause(wakingPauseMs)
+      await pause(pauseMs)
       // Another request has replaced this one, or the session has ended.
-      if (mine !== this.asked || !hasJustReturned(wakingPauseMs)) break
+      if (mine !== this.asked || !hasJustReturned(pauseMs)) break
       answer = await this.ask()
+      pauseMs *= 2
     }
     return answer
   }
