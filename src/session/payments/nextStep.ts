@@ -117,9 +117,14 @@ function msForNews(facts: PaymentFacts<unknown, unknown>): number {
 
 /** Returns how many milliseconds the engine waits for the response to this call. */
 export function maxMsFor({isOrder}: Call<unknown, unknown>, facts: PaymentFacts<unknown, unknown>): number {
+  return Math.min(isOrder ? maxMsForOrder(facts) : maxRequestMs, Math.max(msForNews(facts), minCallMs))
+}
+
+function maxMsForOrder({adapter, orders}: PaymentFacts<unknown, unknown>): number {
   // Where the state can't be requested, only this response can tell it.
-  const maxMs = !isOrder ? maxRequestMs : facts.adapter.ask ? maxOrderMs : maxIdleMs
-  return Math.min(maxMs, Math.max(msForNews(facts), minCallMs))
+  if (!adapter.ask) return maxIdleMs
+  // If an earlier order hangs, too, the state is the first to tell how the payment ended.
+  return orders.filter(({response}) => !response).length > 1 ? minCallMs : maxOrderMs
 }
 
 /** Decides what is sent next. Orders are repeated at growing intervals, and the state is requested in between. */
