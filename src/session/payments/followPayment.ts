@@ -90,7 +90,8 @@ export async function followPayment<Order, Receipt, Refusal>(
         const unsent = agree && (await clock.until(agree()))
         if (unsent) return unsent
         const hasSlept = clock.ms - askedAt > maxPriceMs || clock.ms > maxTapMs
-        if (hasSlept) return {kind: attempt.sentAt || rival ? 'priceUnavailable' : 'notFound'}
+        // An earlier order may have paid meanwhile.
+        if (hasSlept) return {kind: attempt.sentAt || rival ? 'undetermined' : 'notFound'}
         facts.noteAgreement()
       }
       const isNew = !attempt.sentAt

@@ -153,6 +153,13 @@ test.each<[string, Said[], object, number]>([
   expect(Date.now() - startedAt).toBeLessThanOrEqual(seconds * 1000)
 })
 
+test('a sale whose orders all hang is shown as paid soon after the bank has decided', async () => {
+  const post = () => new Promise<never>(() => {})
+  const ask = async () => (Date.now() - startedAt < 20_000 ? unpaid : paid)
+  expect(await run(pay({...sale(paid), seconds: 120, post, ask}, payment()))).toMatchObject(paid)
+  expect(Date.now() - startedAt).toBeLessThan(23_000)
+})
+
 test('a user who asks for the state without a connection is back on their page after five seconds', async () => {
   await run(pay(sale(silent), payment()))
   const askedAt = Date.now()
@@ -240,6 +247,25 @@ test.each([
   expect(tellNothingPaid).toHaveBeenCalledOnce()
   expect(calls).toEqual(['ask id-1', 'ask id-1'])
 })
+
+test.each([
+  ['the same', answer, {}],
+  ['another card for the same sale', sale, {...other, id: 'id-1'}],
+])(
+  'a phone that sleeps during the price of a second attempt with %s leaves the end open',
+  async (_, adapter, chosen) => {
+    await run(pay(adapter(silent), payment()))
+    await vi.advanceTimersByTimeAsync(60_000)
+    const price = async () => {
+      await pause(1000)
+      vi.setSystemTime(Date.now() + 3 * 60_000)
+      return 5000
+    }
+    const outcome = await run(pay(adapter({kind: 'nothing'}, notFound), payment({...chosen, price})))
+    expect(outcome).toEqual({kind: 'running'})
+    expect(calls.filter(call => !call.startsWith('ask'))).toEqual([])
+  },
+)
 
 test('an order without a response is repeated at growing intervals', async () => {
   const adapter = answer(silent, running)
