@@ -17,6 +17,7 @@ import {
   returnToScreen,
   type RouteName,
 } from '@/design/navigation'
+import {BackGuard} from '@/design/overlays/BackGuard'
 import {keepHistory} from './browserHistory'
 import {Stack} from './Stack'
 
@@ -24,6 +25,9 @@ import {Stack} from './Stack'
 const browser = {
   entries: [undefined, null] as unknown[],
   index: 1,
+  isTouched: true,
+  /** The page has added an entry before the user has touched it. Chromium's back button then skips all of its entries. */
+  skipsPage: false,
   /** Milliseconds that a step takes. */
   stepMs: 1,
   get length() {
@@ -33,6 +37,7 @@ const browser = {
     return this.entries[this.index]
   },
   pushState(state: unknown) {
+    this.skipsPage = !this.isTouched
     this.entries.splice(++this.index, Infinity, state)
   },
   replaceState(state: unknown) {
@@ -50,8 +55,10 @@ const browser = {
 }
 
 const Page = () => null
-const names = ['/hq', '/bills', '/store', '/sale'] as unknown as RouteName[]
-const [hq, bills, store, sale] = names as [RouteName, RouteName, RouteName, RouteName]
+const names = ['/hq', '/bills', '/store', '/sale', '/form'] as unknown as RouteName[]
+const [hq, bills, store, sale, form] = names as [RouteName, RouteName, RouteName, RouteName, RouteName]
+/** Asks a question when the user leaves it. */
+const Form = () => <BackGuard onBack={() => openRoute(sale)} />
 
 keepHistory()
 
@@ -61,17 +68,25 @@ beforeEach(() => {
   vi.stubGlobal('matchMedia', () => ({matches: true}))
   render(
     <NavigationContainer ref={navigation}>
-      <Stack screens={names.map(name => ({name, screen: Page}))} />
+      <Stack screens={names.map(name => ({name, screen: name === form ? Form : Page}))} />
     </NavigationContainer>,
   )
+  touch()
 })
 afterEach(() => void vi.useRealTimers())
 
 const stack = () => openRoutes().map(({name}) => name)
 const keys = () => openRoutes().map(({key}) => key)
 const settle = () => act(() => vi.advanceTimersByTimeAsync(50))
+const touch = () => {
+  browser.isTouched = true
+  browser.skipsPage = false
+  dispatchEvent(new Event('pointerup'))
+}
+/** The user steps with the browser's buttons. */
 const step = async (steps: number) => {
-  browser.go(steps)
+  browser.isTouched = false
+  browser.go(steps < 0 && browser.skipsPage ? -browser.index : steps)
   await settle()
 }
 
@@ -98,6 +113,7 @@ test('one step back closes exactly one screen, whatever has been opened, closed 
     for (let count = 0; count < 8; count++) {
       const name = Object.keys(acts)[below(10)] as keyof typeof acts
       done.push(name)
+      touch()
       act(acts[name])
       if (below(3)) await settle()
     }
@@ -109,6 +125,20 @@ test('one step back closes exactly one screen, whatever has been opened, closed 
     }
     expect(browser.index, done.join()).toBe(1)
   }
+})
+
+test('a page that asks when it is left does not make the next step back leave the app', async () => {
+  for (const name of [bills, form]) act(() => openRoute(name))
+  await settle()
+  for (const isTouched of [false, true]) {
+    await step(-1)
+    expect(stack()).toEqual([hq, bills, form, sale])
+    if (isTouched) touch()
+    await settle()
+    await step(-1)
+    expect(stack()).toEqual([hq, bills, form])
+  }
+  expect(browser.index).toBe(3)
 })
 
 test('forward reopens what the user has left, but nothing from before a sign-out', async () => {

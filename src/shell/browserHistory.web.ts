@@ -30,6 +30,12 @@ let knownLength = 0
 /** Whether web pages in frames may have added entries. After a reload this is unknown. */
 let hasFrames = place > 0
 
+/**
+ * Whether the user has touched the page since their last step with the browser's buttons. Before that, no entry is added
+ * above the lowest one: Chromium's back button would skip all entries of the app, and leave it.
+ */
+let isTouched = true
+
 const depth = () => openRoutes().length - 1
 
 /** Brings the history into line with the open screens. */
@@ -41,7 +47,7 @@ function update() {
   hasFrames = place > 0 && (hasFrames || hasNewFrames)
   shown = place < depth() ? routes : withClosed(routes)
   if (place > depth()) return go(depth())
-  while (place < depth()) {
+  while (place < depth() && (isTouched || !place)) {
     last = ++place
     history.pushState({place}, '', addressOf(place))
   }
@@ -84,12 +90,15 @@ function arrive() {
   update()
 }
 
-/** Carries out a step that the user has made with the browser's back or forward. */
-function follow() {
+/**
+ * Carries out a step that the user has made with the browser's back or forward. A step back closes as many screens as
+ * it has passed entries: the upper screens may have no entry yet.
+ */
+function follow(before: number) {
   const state = navigation.current?.getRootState()
   if (!state) return
   const {routes} = state
-  const next = withClosed(routes).slice(0, place + 1)
+  const next = place < before ? routes.slice(0, place - before) : withClosed(routes).slice(0, place + 1)
   if (next.length === routes.length) return
   const isBack = next.length === routes.length - 1
   const action = isBack ? CommonActions.goBack() : CommonActions.reset({...state, index: next.length - 1, routes: next})
@@ -100,17 +109,26 @@ function onStep() {
   if (placeOf(history.state) === target) return arrive()
   clearTimeout(timer)
   target = undefined
+  isTouched = false
+  const before = place
   place = placeOf(history.state)
-  follow()
+  follow(before)
   // A page that has refused the step keeps its entry.
   const kept = Math.min(depth(), last)
   if (place < kept) go(kept)
   else update()
 }
 
+function noteTouch() {
+  if (isTouched) return
+  isTouched = true
+  update()
+}
+
 /** Gives each screen an address, and lets the browser's back and forward lead from one to the other. */
 export function keepHistory(): void {
   addEventListener('popstate', onStep)
+  for (const touch of ['mousedown', 'pointerup', 'keydown']) addEventListener(touch, noteTouch, true)
   navigation.addListener('ready', update)
   navigation.addListener('state', update)
 }
