@@ -95,6 +95,7 @@ test('a change keeps the account number that another phone has corrected since t
   for (const field of Object.values(form.groups).flat()) field.type('123456789')
   pick(form, fieldKeys.bank, 'INTIPEPL')
   const saved = form.toRecipient()
+  saved.datos_formulario.bancario.find(({key}) => key === fieldKeys.account)!.value = '123 456 789'
   const [here, there] = [new RecipientForm(peru, saved), new RecipientForm(peru, saved)]
   fieldOf(there, fieldKeys.account).type('987654321')
   fieldOf(there, fieldKeys.phone).type('+51911111111')

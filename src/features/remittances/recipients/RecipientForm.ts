@@ -42,6 +42,8 @@ export class RecipientField {
   /** The code of the chosen option. */
   code = ''
   private isChecked = false
+  /** `saved` as it was before the user's changes. The back end may write the same value with spaces or in lower case. */
+  private restored = ''
 
   constructor(
     readonly spec: FormFieldSpec,
@@ -127,6 +129,11 @@ export class RecipientField {
     const picked = this.isCoded ? this.allowed.find(({key}) => key === value) : undefined
     if (picked) this.pick(picked)
     else if (!this.isCoded) this.text = value
+    this.restored = this.saved
+  }
+
+  get isChanged() {
+    return this.saved !== this.restored
   }
 
   /** The value as it is saved: an option's code or a text. */
@@ -226,9 +233,8 @@ export class RecipientForm {
   mergeChanges(latest: Recipient) {
     for (const group of formGroups) {
       for (const field of this.groups[group]) {
-        const valueIn = (recipient?: Recipient) =>
-          recipient?.datos_formulario[group].find(({key}) => key === field.spec.key)?.value ?? ''
-        if (field.saved === valueIn(this.recipient)) field.restore(valueIn(latest))
+        const saved = latest.datos_formulario[group].find(({key}) => key === field.spec.key)
+        if (!field.isChanged) field.restore(saved?.value ?? '')
       }
     }
     this.recipient = latest
