@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {stageOf} from './stageOf'
+import {hasBegun, stageOf} from './stageOf'
 
 const told = {state: 'closed', closing: 'ok', payment: 'init', planType: 'basic'} as const
 
@@ -24,4 +24,17 @@ test.each([
   ['owed', {payment: 'pending', closing: 'nok'}],
 ] as const)('%s: %j', (stage, news) => {
   expect(stageOf({...told, ...news})).toBe(stage)
+})
+
+test.each([
+  ['starting', '', false],
+  ['validating', '0,00', false],
+  ['charging', '0,00', true],
+  ['ending', '0,00', true],
+  // The charger may be giving up the start.
+  ['closing', '0,00', false],
+  ['closing', '0,35', true],
+  ['closed', '0,00', true],
+] as const)('a charge whose seconds count from the order: "%s" with %s kWh has begun: %s', (state, energy, begun) => {
+  expect(hasBegun({...told, closing: 'nok', payment: 'pay', seconds: 3, state, energy})).toBe(begun)
 })

@@ -23,8 +23,13 @@ type Told = Pick<ChargeSession, 'state' | 'closing' | 'payment' | 'planType'>
 const owedOrPaid: PaymentStatusType[] = ['pay', 'paying', 'payed', 'pending']
 
 /** Returns whether the car has been charged, even if the charge is over. Without a sign of that, it has not begun. */
-export const hasBegun = ({state, closing, payment, seconds}: Told & Pick<ChargeSession, 'seconds'>) =>
-  state === 'charging' || state === 'ended' || closing === 'ok' || !!seconds || owedOrPaid.includes(payment)
+export function hasBegun(session: Told & Pick<ChargeSession, 'seconds' | 'energy'>): boolean {
+  const {state, closing, payment, seconds, energy = ''} = session
+  const stage = untilClosed[state]
+  // The seconds may count from the order. Only energy proves that a charge which is closing is no failed start.
+  if (stage) return stage === 'charging' || /[1-9]/.test(energy)
+  return state === 'ended' || closing === 'ok' || !!seconds || owedOrPaid.includes(payment)
+}
 
 /**
  * The stages before a charge is closed. They don't depend on the payment state, because a company's charge is
