@@ -11,8 +11,10 @@ const incentive = '/orvelpay/abono/incentivo'
 
 /** Leaves a top-up. The owner of a new wallet who has not topped it up sees the benefits once more. */
 export function leaveTopUp(): void {
-  const hasMoney = !!wallet().personalAccount?.cuentaSaldo
-  if (!firstFunding().isOffered || hasMoney || isOpen(incentive)) return closeRoute()
+  const {personalAccount, homeData} = wallet()
+  // Until the balance is up to date, it may lack the money that the user has just transferred.
+  const isEmpty = personalAccount?.cuentaSaldo === 0 && !homeData.hasFailed && !homeData.isLoading
+  if (!firstFunding().isOffered || !isEmpty || isOpen(incentive)) return closeRoute()
   walletLogFunnelScreenView(
     129,
     '/oPayOnb_incentivoRecarga',
