@@ -8,6 +8,7 @@ import {userDataState} from '@/session/appState'
 import {saveBiometricsPreference} from '@/session/keys/biometricPreference'
 import {clearWalletKeys, loadWalletSession} from '@/session/keys/sessionKeys'
 import {savePendingSession} from '@/session/keys/walletSession'
+import {dropUser} from '@/session/perUser'
 import {nextSequenceNumber} from '@/session/sequenceNumber'
 import {emptyUserData} from '@/session/userData'
 import {PinPageController, type PinResult} from './PinPageController'
@@ -50,6 +51,7 @@ afterEach(async () => {
   Object.assign(credentials, {accessToken: '', secret: ''})
   await clearWalletKeys()
   userDataState.forget()
+  dropUser()
 })
 
 function open() {
@@ -191,6 +193,23 @@ test.each([
   await vi.waitFor(() => expect(results).toMatchObject([{pinStatus: 'valid', pin}]))
   await loadWalletSession()
   expect([sent.length, WalletSessionCredentials.pinLength]).toEqual([1, pin.length])
+})
+
+test('once four digits were refused, a user who types six slowly can pause longer, also on the next page', async () => {
+  vi.useFakeTimers()
+  WalletSessionCredentials.pinLength = undefined
+  const type = async ({controller}: ReturnType<typeof open>, digits: string) => {
+    for (const key of digits) controller.onKey(key)
+    await vi.advanceTimersByTimeAsync(4000)
+  }
+  answerWith(() => turnedAway({statusCode: '403'}))
+  await type(open(), '1379')
+  expect(sent).toHaveLength(1)
+  answerWith(accepted)
+  const next = open()
+  await type(next, '1379')
+  await type(next, '24')
+  expect(next.results).toMatchObject([{pinStatus: 'valid', pin: '137924'}])
 })
 
 test.each([

@@ -4,6 +4,7 @@ import {userDataState} from '@/session/appState'
 import {getBiometricPreference} from '@/session/keys/biometricPreference'
 import {deletePinSavedLocally} from '@/session/keys/sessionKeys'
 import {settleIdentityCheck} from '@/session/keys/walletSession'
+import {perUser} from '@/session/perUser'
 import {retrieveBiometricPin} from './biometricPin'
 import {checkPin, type PinMethod} from './checkPin'
 import {createNewPin} from './newPin'
@@ -22,8 +23,8 @@ const whichPin = {
   ready: 'Validamos tu identidad. Ingresa tu PIN nuevo.',
 }
 const shortPinHint = 'Si tu PIN tiene 4 dígitos, ingrésalos y espera un momento.'
-/** Milliseconds after the fourth digit of a PIN that may have four or six. */
-const shortPinMs = 3000
+/** How long the page waits for a fifth digit if the PIN may have four or six. */
+const shortPin = perUser(() => ({waitMs: 3000}))
 const wrongPin = 'El pin ingresado no coincide.'
 const noConnection = 'Error inesperado, compruebe su conexión a internet'
 
@@ -72,7 +73,7 @@ export class PinPageController {
     if (this.isChecking || this.entered.length === this.pinLength) return
     this.enter(afterKey(this.entered, key))
     if (this.entered.length === this.pinLength) this.finishing = setTimeout(this.finish, lastDotMs)
-    else if (this.entered.length === 4) this.finishing = setTimeout(this.finish, shortPinMs)
+    else if (this.entered.length === 4) this.finishing = setTimeout(this.finish, shortPin().waitMs)
   }
 
   private finish() {
@@ -87,6 +88,8 @@ export class PinPageController {
     // While the new PIN waits for the identity check, the page asks for the old one. The check may have passed since.
     const oldSession = this.newPin === 'running' ? this.session : undefined
     const verdict = await checkPin(pin, method, isStored ? WalletSessionCredentials.walletSessionToken : oldSession)
+    // Four digits may have been the first of six, typed slowly.
+    if (verdict.kind === 'wrong' && pin.length === 4) shortPin().waitMs = 12_000
     if (this.hasLeft) return
     if (verdict.kind === 'right') {
       await savePinLocally(pin)
