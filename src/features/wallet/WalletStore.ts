@@ -3,7 +3,7 @@ import {Failed, Loadable} from '@/design/loading/Loadable'
 import {closeRoute, currentPageName, openRoutes, returnToRoute} from '@/design/navigation'
 import {perUser} from '@/session/perUser'
 import {hook} from '@/values/hook'
-import {hasSavedPin} from '@/features/pin'
+import {getSavedPinOrRequest, hasSavedPin} from '@/features/pin'
 import type {BankOption} from './bankAccounts/BankAccountPicks'
 import {fetchWalletHome, type WalletHomeFailure} from './walletApi'
 import {defaultLimits, type WalletHomeInfo} from './walletData'
@@ -20,6 +20,10 @@ export class WalletStore {
 
   constructor(fetch = fetchWalletHome) {
     this.homeData = new Loadable(async () => {
+      this.askedAt = Date.now()
+      if (!(await getSavedPinOrRequest()).pin) return new Failed('cancelled')
+      // The request is only sent now, and the user may have needed minutes for the PIN.
+      this.askedAt = Date.now()
       const answer = await fetch()
       if (answer === 'unanswered') return undefined
       return typeof answer === 'string' ? new Failed(answer) : answer
@@ -73,7 +77,6 @@ export class WalletStore {
   }
 
   async refresh(): Promise<WalletRefresh> {
-    this.askedAt = Date.now()
     return (await this.homeData.load()) ? 'ready' : (this.homeData.reason ?? 'unanswered')
   }
 

@@ -9,8 +9,11 @@ import {fetchWalletHome} from './walletApi'
 import type {WalletHomeInfo} from './walletData'
 import {wallet} from './WalletStore'
 
-const saved = vi.hoisted(() => ({pin: '271828' as string | undefined}))
-vi.mock('@/features/pin', () => ({hasSavedPin: async () => !!saved.pin}))
+const saved = vi.hoisted(() => ({pin: '271828' as string | undefined, request: vi.fn()}))
+vi.mock('@/features/pin', () => ({
+  hasSavedPin: async () => !!saved.pin,
+  getSavedPinOrRequest: async () => (saved.pin ? {pin: saved.pin} : saved.request()),
+}))
 vi.mock('./walletApi', () => ({fetchWalletHome: vi.fn()}))
 
 const balance = (cuentaSaldo: number) => ({cuentas: [{tipoCuenta: 'natural', cuentaSaldo}]}) as WalletHomeInfo
@@ -27,11 +30,12 @@ beforeEach(async () => {
   vi.useFakeTimers()
   dropUser()
   saved.pin = '271828'
-  vi.mocked(fetchWalletHome).mockReset().mockResolvedValue(balance(30_000))
-  wallet().homeData.set(balance(1000))
+  vi.mocked(fetchWalletHome).mockReset().mockResolvedValueOnce(balance(1000)).mockResolvedValue(balance(30_000))
+  await wallet().refresh()
   showPage(<Balance />)
   await pass()
-  expect(fetchWalletHome).not.toHaveBeenCalled()
+  expect(fetchWalletHome).toHaveBeenCalledOnce()
+  vi.mocked(fetchWalletHome).mockClear()
   return () => vi.useRealTimers()
 })
 
@@ -80,6 +84,18 @@ test('a balance that was requested on the way back is not requested twice', asyn
   await pass()
   other.close()
   void wallet().refresh()
+  await pass()
+  expect(fetchWalletHome).toHaveBeenCalledTimes(1)
+})
+
+test('neither is one whose request has waited for the PIN', async () => {
+  const pinPage = ask<{pin: string}>(() => null, 'page')
+  saved.pin = undefined
+  saved.request.mockReturnValue(pinPage.answered)
+  void wallet().refresh()
+  await pass()
+  saved.pin = '271828'
+  pinPage.close({pin: saved.pin})
   await pass()
   expect(fetchWalletHome).toHaveBeenCalledTimes(1)
 })

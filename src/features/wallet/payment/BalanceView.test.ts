@@ -5,6 +5,7 @@ import {BalanceView} from './BalanceView'
 
 vi.mock('@/features/pin', () => ({
   requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'}),
+  getSavedPinOrRequest: async () => ({pin: '271828'}),
   hasSavedPin: async () => !!savedPin,
 }))
 vi.mock('../walletApi', () => ({fetchWalletHome: vi.fn()}))

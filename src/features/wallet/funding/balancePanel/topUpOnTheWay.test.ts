@@ -6,6 +6,7 @@ import {openTransferTopUpSheet} from './openTransferTopUpSheet'
 import {topUpOnTheWay} from './topUpOnTheWay'
 
 vi.mock('@/session/appState', () => ({userDataState: {current: {formasDePago: []}}}))
+vi.mock('@/features/pin', () => ({getSavedPinOrRequest: async () => ({pin: '271828'})}))
 vi.mock('../../walletApi', () => ({fetchWalletHome: vi.fn()}))
 vi.mock('./openTransferTopUpSheet', () => ({openTransferTopUpSheet: vi.fn()}))
 
