@@ -62,13 +62,19 @@ test('a page that shows the balance loads it again after another app or page, on
   expect(fetchWalletHome).toHaveBeenCalledTimes(2)
 })
 
-test('without the PIN, the balance counts as old until the user wants to load it', async () => {
+test('without the PIN, the balance counts as old after a minute, until the user wants to load it', async () => {
   saved.pin = undefined
-  await putAway()
-  await takeOut()
-  await pass()
+  for (const [ms, isOld] of [
+    [1000, false],
+    [60_000, true],
+  ] as const) {
+    await putAway()
+    await pass(ms)
+    await takeOut()
+    await pass()
+    expect(wallet().homeData.hasFailed).toBe(isOld)
+  }
   expect(fetchWalletHome).not.toHaveBeenCalled()
-  expect(wallet().homeData.hasFailed).toBe(true)
 })
 
 test('a phone that needs a moment to connect after it was put away loads the balance then', async () => {

@@ -1,5 +1,6 @@
 import {useEachReturn} from '@/design/loading/useLoadable'
-import {backAtHome, wallet} from './WalletStore'
+import {hasSavedPin} from '@/features/pin'
+import {reloadBalances, wallet} from './WalletStore'
 
 /**
  * Loads the balance again each time the user is back on a page that shows it: they may have topped up the wallet with
@@ -8,9 +9,13 @@ import {backAtHome, wallet} from './WalletStore'
  */
 export const useFreshBalance = () => useEachReturn(freshenBalance)
 
+/** Milliseconds. A balance that was requested so recently needs no warning when the PIN to load it again is missing. */
+const recentMs = 60_000
+
 async function freshenBalance(returnedAt: number): Promise<void> {
-  const {home, refreshQuietly, isRequestedSince} = wallet()
+  const {home, homeData, isRequestedSince} = wallet()
   if (!home || isRequestedSince(returnedAt)) return
-  // The home of the personal account tells the user that the session has ended.
-  if ((await refreshQuietly()) === 'closed') void backAtHome.run()
+  if (await hasSavedPin()) await reloadBalances()
+  // A user who has mistyped the PIN for a payment and cancelled is back with a balance that they have just seen.
+  else if (!isRequestedSince(returnedAt - recentMs)) homeData.outdate()
 }
