@@ -15,6 +15,8 @@ export class WalletStore {
   readonly homeData: Loadable<WalletHomeInfo, WalletHomeFailure>
   /** Time of the last request. */
   private askedAt = 0
+  /** Time of the last change that called `refreshQuietly`. */
+  private changedAt = 0
   /** The card of the last top-up. Entering the wallet clears it, so that the favourite is offered again. */
   topUpCard: string | undefined = undefined
 
@@ -80,11 +82,17 @@ export class WalletStore {
     return (await this.homeData.load()) ? 'ready' : (this.homeData.reason ?? 'unanswered')
   }
 
+  /** Whether money may have moved since the last response. */
+  get lacksChange() {
+    return this.changedAt >= Number(this.homeData.answeredAt)
+  }
+
   /**
-   * Loads the data again in the background, for example after a payment. This never asks for the PIN, which would cover
+   * Loads the data again in the background after a payment or another change. This never asks for the PIN, which would cover
    * the payment's receipt: without a stored PIN the pages say how old their data is.
    */
   async refreshQuietly(): Promise<WalletRefresh> {
+    this.changedAt = Date.now()
     if (await hasSavedPin()) return this.refresh()
     this.homeData.outdate()
     return 'cancelled'

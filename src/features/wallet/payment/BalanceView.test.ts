@@ -1,6 +1,7 @@
 import {expect, test, vi} from 'vitest'
 import {fetchWalletHome} from '../walletApi'
 import type {WalletHomeInfo} from '../walletData'
+import {wallet} from '../WalletStore'
 import {BalanceView} from './BalanceView'
 
 vi.mock('@/features/pin', () => ({
@@ -45,6 +46,18 @@ test('a user who comes back sees the present balance, unless they have hidden it
   view.hide()
   await view.comeBack(Date.now() + 1000)
   expect(fetchWalletHome).not.toHaveBeenCalled()
+})
+
+test('a visible balance stays when its request is lost on return, unless money has moved meanwhile', async () => {
+  vi.mocked(fetchWalletHome).mockResolvedValue(home)
+  const view = new BalanceView()
+  await view.toggle()
+  vi.mocked(fetchWalletHome).mockResolvedValue('unanswered')
+  await view.comeBack(Date.now() + 1000)
+  expect([view.lock, view.balance]).toEqual(['unlocked', 1000])
+  await wallet().refreshQuietly()
+  await view.comeBack(Date.now() + 1000)
+  expect(view.lock).toBe('error')
 })
 
 test.each([

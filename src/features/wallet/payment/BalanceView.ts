@@ -37,11 +37,15 @@ export class BalanceView {
     this.take('unlocked', await wallet().refreshQuietly())
   }
 
-  /** Loads the visible balance again after the user was elsewhere. If that needs the PIN, it is hidden instead. */
+  /**
+   * Loads the visible balance again after the user was elsewhere. If that needs the PIN, it is hidden instead. Without a
+   * response it stays, unless it lacks a payment.
+   */
   async comeBack(returnedAt: number) {
-    if (wallet().isRequestedSince(returnedAt)) return
-    if (await hasSavedPin()) await this.refreshIfUnlocked()
-    else this.hide()
+    if (this.lock !== 'unlocked' || wallet().isRequestedSince(returnedAt)) return
+    if (!(await hasSavedPin())) return this.hide()
+    const outcome = await wallet().refresh()
+    if (outcome !== 'unanswered' || wallet().lacksChange) this.take('unlocked', outcome)
   }
 
   private async unlock() {
