@@ -348,6 +348,21 @@ test('a debt that was refused with one card can be paid with another, and each a
   expect(ambrel().canRetryPayment).toBe(true)
 })
 
+test.each([
+  ['is lost', Promise.resolve(lost)],
+  ['does not come', new Promise<never>(() => {})],
+])('the order for a debt whose response %s is not repeated while the back end works on it', async (_, response) => {
+  tell({state: 'closed', payment: 'pending'})
+  vi.mocked(api.retryPayment).mockImplementation(() => {
+    tell({state: 'closed', payment: 'paying'})
+    return response
+  })
+  await ambrel().resumeChargeInProgress()
+  void ambrel().payPendingCharge()
+  await wait(25)
+  expect(api.retryPayment).toHaveBeenCalledOnce()
+})
+
 test('a debt that another phone is paying at the same moment has not failed', async () => {
   tell({state: 'closed', payment: 'pending'})
   vi.mocked(api.retryPayment).mockImplementation(async () => {

@@ -21,7 +21,7 @@ export const chargeDebtAdapter: PaymentAdapter<ChargeOrder, ChargeSession, strin
     const answer = await getChargeStatus(attempt.order.chargeId)
     if (answer.kind !== 'answer') return {kind: 'nothing', noResponse: true}
     if (isPaid(answer.data)) return {kind: 'paid', receipt: answer.data}
-    if (!isOwed(answer.data)) return {kind: 'nothing'}
+    if (!isOwed(answer.data)) return {kind: 'nothing', isInProcess: true}
     return showsThisOrder(attempt) ? {kind: 'refused', refusal: ''} : {kind: 'nothing', notFound: true}
   },
 }

@@ -57,6 +57,29 @@ test.each(['NO_APLICA', 'ELIMINADO', 'PAGADO', 'VENCIDO'])(
   },
 )
 
+test.each<[string, ReturnType<typeof planAdapter.post>]>([
+  ['is lost', Promise.resolve({kind: 'nothing', noResponse: true})],
+  ['does not come', new Promise(() => {})],
+])('an order whose response %s is not repeated while the back end works on it', async (_, response) => {
+  const post = vi.spyOn(planAdapter, 'post').mockReturnValue(response)
+  backEnd({
+    ambrelinput: ({body}) =>
+      body?.tipoTransaccion === 'telefono_planes_get'
+        ? {status_code: '200', data: [{fijo: {valor: 9990}, id: 'mensual'}]}
+        : {status_code: '200', data: {...status, tipoPlan: 'BASICO', suscripcionEstado: 'PAGANDO'}},
+  })
+  await plan().loadPlans()
+  // After the first wait the user tries again.
+  for (let taps = 0; taps < 2; taps++) {
+    void plan().subscribe(visa)
+    await vi.advanceTimersByTimeAsync(60_000)
+    expect(plan().step).toBe('unclear')
+  }
+  expect(post).toHaveBeenCalledOnce()
+  post.mockRestore()
+  await openPayments().end(() => true)
+})
+
 test.each([
   ['says nothing of a plan', undefined, false],
   ['knows that there is none', 'BASICO', true],

@@ -23,7 +23,8 @@ export const planAdapter: PaymentAdapter<PlanOrder, undefined, string> = {
     const {plan, planPayment} = answer.data
     if (hasPaidPlan(answer.data)) return {kind: 'paid', receipt: undefined}
     if (planPayment === 'rejected' && showsThisOrder(attempt)) return {kind: 'refused', refusal: ''}
-    const isRunning = planPayment === 'pay' || planPayment === 'paying' || planPayment === 'unknown'
-    return plan === 'basic' && !isRunning ? {kind: 'nothing', notFound: true} : {kind: 'nothing'}
+    const isInProcess = planPayment === 'pay' || planPayment === 'paying'
+    const isKnown = plan === 'basic' && planPayment !== 'unknown'
+    return isKnown && !isInProcess ? {kind: 'nothing', notFound: true} : {kind: 'nothing', isInProcess}
   },
 }
