@@ -121,7 +121,7 @@ const FilterChips = observer(function FilterChips() {
             key={index}
             label={option?.descripcionFiltro ?? 'Todo'}
             isFilter
-            isOn={option === filter}
+            isOn={option?.idFiltro === filter?.idFiltro}
             onPress={() => {
               chooseFilter(option)
               const event = option && filterEvents[option.idFiltro]
