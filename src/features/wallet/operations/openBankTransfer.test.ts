@@ -5,11 +5,11 @@ import {executeWalletOutflow} from './executeWalletOutflow'
 import {openBankTransfer} from './openBankTransfer'
 
 vi.mock('../accountStates/failurePages', () => ({showTransactionFailed: vi.fn()}))
+vi.mock('../contacts/openContacts', () => ({synchroniseContacts: vi.fn()}))
 vi.mock('../movements/showReceipt', () => ({showReceipt: vi.fn(async () => 'back')}))
 vi.mock('../WalletStore', () => ({returnToWalletHome: vi.fn()}))
 vi.mock('./buildTransferAmountView', () => ({buildTransferAmountView: vi.fn()}))
 vi.mock('./executeWalletOutflow', () => ({executeWalletOutflow: vi.fn()}))
-vi.mock('./newAccounts', () => ({storeNewAccount: vi.fn()}))
 vi.mock('./payingAccount', () => ({needPayingAccount: async () => ({cuentaId: '1'})}))
 
 test('the page with the amount closes after the transfer, wherever it lies, and stays open after a refusal', async () => {

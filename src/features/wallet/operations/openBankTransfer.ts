@@ -2,12 +2,13 @@ import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {stripRutPunctuation} from '@/values/rut'
 import {showOperationFailed, showTransactionFailed} from '../accountStates/failurePages'
 import type {TransferBankAccount} from '../bankAccounts/bankAccountsApi'
+import {synchroniseContacts} from '../contacts/openContacts'
 import {showReceipt} from '../movements/showReceipt'
 import {returnToWalletHome} from '../WalletStore'
 import {buildTransferAmountView, type TransferAmount} from './buildTransferAmountView'
 import {executeWalletOutflow, type OutflowOutcome} from './executeWalletOutflow'
-import {storeNewAccount, type NewAccount} from './newAccounts'
 import {needPayingAccount} from './payingAccount'
+import type {NewAccount} from './storeNewAccount'
 
 type BankTransfer = {
   /** "withdrawal" goes to the user's own bank account. */
@@ -83,7 +84,7 @@ async function send(transfer: BankTransfer, amount: TransferAmount, closeAmount:
     return
   }
   firebaseGenericTag(`billetera_${words.event}_ok`)
-  void storeNewAccount(transfer)
+  if (transfer.type !== 'withdrawal') void synchroniseContacts()
   const way = await showReceipt({
     headline: words.done,
     label: words.again,

@@ -4,8 +4,8 @@ import type {TransactionType} from '@/values/enumerations'
 import {optional, or, record, text} from '@/values/records'
 import {sessionClosed} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'
-import type {NewAccount} from './newAccounts'
 import {logStartOfOutflow, logTransactionAnswer} from './outflowEvents'
+import {storeNewAccount, type NewAccount} from './storeNewAccount'
 import {walletAdapterWith, type WalletOrder} from './walletAdapter'
 
 export type OutflowOrder = WalletOrder & {
@@ -63,6 +63,12 @@ export const outflowAdapter: typeof adapter = {
   async post(order, id, pin) {
     const evidence = await adapter.post(order, id, pin)
     if (evidence.kind === 'refused') logRefusal(order, evidence.refusal)
+    return evidence
+  },
+  async ask(transfer, pin) {
+    const evidence = await adapter.ask!(transfer, pin)
+    // Here, because any page may be the one that finds out, and the payment may end with that.
+    if (evidence.kind === 'paid') void storeNewAccount(transfer)
     return evidence
   },
 }
