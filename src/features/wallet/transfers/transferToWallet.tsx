@@ -21,17 +21,23 @@ export const openPayToContact = (contact: Recipient) =>
 type AmountTexts = {type: TransactionType; title?: string; buttonLabel?: string}
 
 function openAmount(contact: Recipient, texts: AmountTexts) {
-  buildTransferAmountView({
+  const view = buildTransferAmountView({
     ...texts,
     contact,
     contactTile: <WalletAccountTile contact={contact} isChosen />,
-    onConfirm: amount => payContact(contact, amount),
+    async onConfirm(amount) {
+      const outcome = await payContact(contact, amount)
+      if (outcome.kind !== 'done') return
+      openRoute('/orvelpay/movimiento', {movement: outcome.movement})
+      // It may lie under the page of a link, where the user could pay the same amount again.
+      view.close()
+    },
   })
 }
 
-async function payContact({name, phone}: Recipient, {pesos, comment}: TransferAmount) {
+function payContact({name, phone}: Recipient, {pesos, comment}: TransferAmount): Promise<OutflowOutcome> {
   firebaseGenericTag('billetera_enviar_pago_contactos', {monto: pesos})
-  const outcome = await payInsideWallet({
+  return payInsideWallet({
     type: 'pay',
     what: phone,
     pesos,
@@ -42,7 +48,6 @@ async function payContact({name, phone}: Recipient, {pesos, comment}: TransferAm
       comentario: comment,
     },
   })
-  if (outcome.kind === 'done') openRoute('/orvelpay/movimiento', {movement: outcome.movement})
 }
 
 type Payment = Pick<WalletOutflow, 'type' | 'what' | 'pesos' | 'data'>
