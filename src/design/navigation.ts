@@ -155,10 +155,14 @@ export function closeScreen(key: string) {
 /** Moves a screen from under others to the top, so that back leads to the previous one. */
 export function raiseScreen(key: string) {
   const state = navigation.getRootState()
-  const raised = state?.routes.find(route => route.key === key)
-  if (!state || !raised || raised === state.routes.at(-1)) return
+  const start = state?.routes.findIndex(route => route.key === key) ?? -1
+  if (!state || start < 0) return
+  // The dialogs and sheets of the page come along.
+  const end = state.routes.findIndex(({name}, index) => index > start && name.startsWith('/'))
+  if (end < 0) return
   entrances.add(key)
-  const routes = [...state.routes.filter(route => route !== raised), raised]
+  const {routes: all} = state
+  const routes = [...all.slice(0, start), ...all.slice(end), ...all.slice(start, end)]
   navigation.dispatch(ownStep(CommonActions.reset({...state, routes})))
 }
 

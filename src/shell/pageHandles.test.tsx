@@ -18,8 +18,17 @@ import {openPage, type PageHandle} from '@/design/pageHandle'
 import {Tap} from '@/design/Tap'
 import {OrvelToastController, OrvelToastView} from '@/design/toast'
 
-const pages = ['/hq', '/bills', '/bills/paying', '/bills/end', '/bills/search', '/sale'] as unknown as RouteName[]
-const [hq, bills, paying, end, search, sale] = pages as [
+const pages = [
+  '/hq',
+  '/bills',
+  '/bills/paying',
+  '/bills/end',
+  '/bills/search',
+  '/sale',
+  'sheet',
+] as unknown as RouteName[]
+const [hq, bills, paying, end, search, sale, sheet] = pages as [
+  RouteName,
   RouteName,
   RouteName,
   RouteName,
@@ -72,6 +81,14 @@ test('a user on another page stays there, gets a toast with the result, and find
   await press('Pagaste tus cuentas.Ver')
   expect(stack()).toEqual([hq, bills, sale, end])
   expect(screen.queryByText(paid.text)).toBeNull()
+})
+
+test('a page that a toast brings to the front brings its sheets along', async () => {
+  const page = startPaying()
+  open(sheet, sale)
+  act(() => page.tell(paid))
+  await press('Pagaste tus cuentas.Ver')
+  expect(stack()).toEqual([hq, bills, sale, paying, sheet])
 })
 
 test('a closed page does not affect the others', async () => {
