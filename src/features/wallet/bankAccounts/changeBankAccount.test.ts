@@ -50,12 +50,14 @@ test.each([
   expect(await change).toMatchObject({kind})
 })
 
-test('the account of a transfer is sent again until it is stored, unless the wallet refuses it', async () => {
+test('the account of a transfer is sent again until it is stored, unless the wallet refuses it or the user signs out', async () => {
   vi.mocked(askGateway).mockResolvedValueOnce({kind: 'lost'}).mockResolvedValue({kind: 'answer', data: true})
   void keepBankAccount({owner, account})
   await vi.advanceTimersByTimeAsync(10_000)
   expect(askGateway).toHaveBeenCalledTimes(2)
-  vi.mocked(askGateway).mockResolvedValue({...notMade, code: '400'})
+  vi.mocked(askGateway).mockResolvedValueOnce({...notMade, code: '400'})
   await keepBankAccount({owner, account})
-  expect(askGateway).toHaveBeenCalledTimes(3)
+  vi.mocked(askGateway).mockResolvedValueOnce({...notMade, isSignedOut: true})
+  await keepBankAccount({owner, account})
+  expect(askGateway).toHaveBeenCalledTimes(4)
 })
