@@ -88,8 +88,8 @@ export class WalletStore {
   }
 
   /**
-   * Loads the data again in the background after a payment or another change. This never asks for the PIN, which would cover
-   * the payment's receipt: without a stored PIN the pages say how old their data is.
+   * Loads the data again in the background after a payment or another change. This never asks for the PIN, which would
+   * cover the payment's receipt: without a stored PIN the pages say how old their data is.
    */
   async refreshQuietly(): Promise<WalletRefresh> {
     this.changedAt = Date.now()
