@@ -122,6 +122,55 @@ test('each account shows the response of its own company, and only accounts with
   expect(others[0]!.updatedStatus).toBe('updatedWithoutChanges')
 })
 
+test('known debts can be paid while they are loaded again; after a payment only responses to later queries count', async () => {
+  const answers: ((pesos: number) => void)[] = []
+  vi.mocked(fetchCurrentDebt).mockImplementation(
+    ({agreementId}) =>
+      new Promise(resolve =>
+        answers.push(pesos => {
+          const account = accountRecord(agreementId, pesos)
+          resolve({kind: 'answer', data: {statusCode: '200', account, isPaidRecently: false}})
+        }),
+      ),
+  )
+  const cuentas = ['gas', 'luz'].map(company => accountRecord(company))
+  vi.mocked(getUserAccounts).mockResolvedValue({kind: 'answer', data: {cuentas, comisiones: undefined}})
+  const store = new BillsStore()
+  store.savedAccounts.set([accountAt('gas', 7000), accountAt('luz', 9000)])
+  const shown = () => store.accounts!.map(({updatedStatus, monto}) => [updatedStatus, monto])
+
+  await store.savedAccounts.load()
+  expect([store.isUpdating, store.accountsToPay.length]).toEqual([false, 2])
+  await vi.waitFor(() => expect(answers).toHaveLength(2))
+  answers[0]!(8000)
+  await vi.waitFor(() =>
+    expect(shown()).toEqual([
+      ['updated', 8000],
+      ['updated', 9000],
+    ]),
+  )
+
+  const [, luz] = store.accounts!
+  store.notePayment(luz!.copy(), 9000)
+  expect(store.accountsToPay).toHaveLength(1)
+  await store.refreshAfterPayment()
+  await vi.waitFor(() => expect(answers).toHaveLength(4))
+  answers[1]!(9000)
+  answers[2]!(8000)
+  await vi.waitFor(() =>
+    expect(shown()).toEqual([
+      ['updated', 8000],
+      ['updating', 0],
+    ]),
+  )
+  answers[3]!(0)
+  await vi.waitFor(() => expect(store.isUpdating).toBe(false))
+  expect(shown()).toEqual([
+    ['updated', 8000],
+    ['updatedWithoutChanges', 0],
+  ])
+})
+
 test('new accounts are added to the list without querying their debts again, also when the list can’t be read', async () => {
   const store = new BillsStore()
   const [luz, gas] = [accountAt('luz'), accountAt('gas')]

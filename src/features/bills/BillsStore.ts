@@ -94,8 +94,9 @@ export class BillsStore {
     return (this.accounts ?? []).filter(({isToPay}) => isToPay)
   }
 
+  /** Whether debts are unknown. Known ones can be paid while they are loaded again. */
   get isUpdating() {
-    return this.savedAccounts.isLoading || !!this.accounts?.some(({updatedStatus}) => updatedStatus === 'updating')
+    return !this.accounts || this.accounts.some(({updatedStatus}) => updatedStatus === 'updating')
   }
 
   companyOf(account: UserAccount): ServiceCompany | undefined {
@@ -123,10 +124,10 @@ export class BillsStore {
     if (!(await this.savedAccounts.load())) await this.updateUserAccounts()
   }
 
-  /** Requests the debts, a few at a time. Each account shows its response as soon as it arrives. */
+  /** Requests the debts, and shows loaders in their place. */
   async updateUserAccounts(accounts = this.accounts ?? []): Promise<void> {
-    for (const account of accounts) account.startUpdate(this.companyOf(account)?.name)
-    await forEachOf(asListed(accounts), askedAtOnce, this.updateAccount)
+    for (const account of accounts) account.startUpdate()
+    await this.fetchDebts(accounts)
   }
 
   /**
@@ -140,8 +141,7 @@ export class BillsStore {
     // A change was made during the request, so this response may be outdated.
     if (this.accounts !== before) return this.refreshAccounts(found)
     const known = [...found, ...(this.accounts ?? [])]
-    const accounts = listed.map(account => findAccount(known, account) ?? account)
-    accounts.forEach((account, index) => account.rename(listed[index]!.alias))
+    const accounts = listed.map(account => keepKnown(known, account))
     this.savedAccounts.set(accounts)
     void this.updateUserAccounts(accounts.filter(account => !known.includes(account)))
     return accounts
@@ -164,18 +164,23 @@ export class BillsStore {
 
   /** Loads the accounts, and the payments, which show which debts are being paid. */
   private async fetchOwed(): Promise<UserAccount[] | undefined> {
-    const [accounts, hasCompanies] = await Promise.all([
+    const [listed, hasCompanies] = await Promise.all([
       this.fetchAccounts(),
       this.catalogue.need(),
       this.payments.load(),
     ])
-    if (!accounts || !hasCompanies) return undefined
-    for (const account of accounts) {
-      const before = findAccount(this.accounts ?? [], account)
-      if (before) account.keepChoices(before)
-    }
-    void this.updateUserAccounts(accounts)
+    if (!listed || !hasCompanies) return undefined
+    // The debts in the list may be old. Those that companies have told stay visible until they respond again.
+    for (const account of listed) account.startUpdate()
+    const accounts = listed.map(account => keepKnown(this.accounts ?? [], account))
+    void this.fetchDebts(accounts)
     return accounts
+  }
+
+  /** Requests the debts, a few at a time. Each account shows its response as soon as it arrives. */
+  private async fetchDebts(accounts: UserAccount[]): Promise<void> {
+    for (const account of accounts) account.nameAfter(this.companyOf(account))
+    await forEachOf(asListed(accounts), askedAtOnce, this.updateAccount)
   }
 
   private async fetchAccounts(): Promise<UserAccount[] | undefined> {
@@ -213,29 +218,42 @@ export class BillsStore {
   }
 
   private async updateAccount(account: UserAccount) {
-    const company = this.companyOf(account)
+    const query = account.startQuery()
     // The company may still report a debt whose payment has not ended.
-    if (await isBeingPaid(account.userAccountId, this.history)) return account.waitForPayment()
-    const answer = await fetchCurrentDebt({
-      type: 'homeDebt',
-      alias: account.alias,
-      agreementId: account.agreementId,
-      agreementName: account.accountName,
-      modalityId: account.modalityId,
-      identifierName: company?.identifier.query_identifier_name ?? '',
-      identifierValue: account.identifierValue,
-      termsVersion: this.terms.version,
-    })
+    const isPaying = await isBeingPaid(account.userAccountId, this.history)
+    const answer = isPaying ? undefined : await this.fetchDebt(account)
+    if (!account.endQuery(query)) return
+    if (!answer) return account.waitForPayment()
     if (answer.kind === 'answer') return account.takeAnswer(answer.data)
     if (answer.kind === 'refused') return account.takeFailure(answer.code === '400')
     // The phone may be offline: marking the accounts as outdated offers a retry.
     account.takeNoResponse()
     this.savedAccounts.outdate()
   }
+
+  private fetchDebt(account: UserAccount) {
+    return fetchCurrentDebt({
+      type: 'homeDebt',
+      alias: account.alias,
+      agreementId: account.agreementId,
+      agreementName: account.accountName,
+      modalityId: account.modalityId,
+      identifierName: this.companyOf(account)?.identifier.query_identifier_name ?? '',
+      identifierValue: account.identifierValue,
+      termsVersion: this.terms.version,
+    })
+  }
 }
 
 const findAccount = (accounts: UserAccount[], {userAccountId}: UserAccount) =>
   accounts.find(account => account.userAccountId === userAccountId)
+
+/** Returns an account of a new list. A known one only takes over its alias, and keeps its debt and the user's choices. */
+function keepKnown(known: UserAccount[], listed: UserAccount): UserAccount {
+  const account = findAccount(known, listed)
+  account?.rename(listed.alias)
+  return account ?? listed
+}
 
 export const bills = perUser(() => new BillsStore())
 

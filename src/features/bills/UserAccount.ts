@@ -26,10 +26,10 @@ export class UserAccount {
   showsDebts = false
   private total = 0
   private chosenDebtId = ''
-  /** The status before the latest debt query. */
+  /** The last known status, while the debt is shown as `updating`. */
   private knownStatus: AccountUpdateStatus = 'updated'
-  /** Pesos that were paid since the company's last response. */
-  private paid = 0
+  /** The debt query whose response is awaited. */
+  private query: symbol | undefined = undefined
 
   constructor(private record: SavedAccount) {
     this.alias = record.alias
@@ -85,6 +85,11 @@ export class UserAccount {
     return this.isSelected && this.updatedStatus === 'updated' && this.monto > 0
   }
 
+  /** Whether the company has to respond. The known debt may stay visible meanwhile. */
+  get isAwaited() {
+    return !!this.query || this.updatedStatus === 'updating'
+  }
+
   belongsTo({serviceId, modalityId}: ServiceCompany) {
     return serviceId === this.agreementId && modalityId === this.modalityId
   }
@@ -105,33 +110,43 @@ export class UserAccount {
     this.alias = alias
   }
 
-  startUpdate(companyName = this.accountName) {
-    this.accountName = companyName
-    if (this.updatedStatus !== 'updating') this.knownStatus = this.updatedStatus
-    this.updatedStatus = 'updating'
+  nameAfter(company: ServiceCompany | undefined) {
+    this.accountName = company?.name ?? this.accountName
   }
 
-  /** Takes over the user's choices from the same account before it was loaded again. */
-  keepChoices({isSelected, showsDebts, chosenDebtId, paid}: UserAccount) {
-    this.isSelected = isSelected
-    this.showsDebts = showsDebts
-    this.chosenDebtId = chosenDebtId
-    this.paid = paid
+  /** Shows a loader in place of the debt until the company responds to a later query. */
+  startUpdate() {
+    if (this.updatedStatus !== 'updating') this.knownStatus = this.updatedStatus
+    this.updatedStatus = 'updating'
+    this.query = undefined
+  }
+
+  startQuery(): symbol {
+    return (this.query = Symbol())
+  }
+
+  /** Returns whether the response still counts: `false` if the debt was paid or requested again meanwhile. */
+  endQuery(query: symbol): boolean {
+    const isLatest = query === this.query
+    if (isLatest) this.query = undefined
+    return isLatest
   }
 
   /** Returns the account as the user sees it now: later choices and responses do not change a checkout. */
   copy() {
     const copy = new UserAccount(this.record)
-    copy.keepChoices(this)
     copy.alias = this.alias
     copy.accountName = this.accountName
     copy.debts = this.debts
     copy.total = this.total
+    copy.chosenDebtId = this.chosenDebtId
     return copy
   }
 
+  /** After a payment of another amount, the debt is unknown until the company responds. */
   notePayment(pesos: number) {
-    this.paid += pesos
+    this.query = undefined
+    this.clear(pesos === this.total ? 'updatedWithoutChanges' : 'notUpdated')
   }
 
   waitForPayment() {
@@ -139,9 +154,7 @@ export class UserAccount {
   }
 
   takeAnswer({statusCode, account, isPaidRecently}: DebtQueryResult) {
-    this.alias = account.alias
     this.isPaidRecently = isPaidRecently
-    this.paid = 0
     const {monto_deuda_total: total} = account
     const owesNothing = total !== undefined && total <= 0
     if (statusCode === '206' || (statusCode === '200' && owesNothing)) return this.clear('updatedWithoutChanges')
@@ -168,12 +181,10 @@ export class UserAccount {
     this.updatedStatus = this.total > 0 ? 'updated' : 'updatedWithoutChanges'
   }
 
-  /** Called when the company has not responded. The earlier debt stays valid, unless it was paid meanwhile. */
+  /** Called when the company has not responded. The earlier debt stays valid, unless a payment of it has just ended. */
   takeNoResponse() {
-    const {knownStatus: before, total, paid} = this
-    if (before === 'beingPaid') return this.clear('notUpdated')
-    if (paid) return this.clear(paid < total ? 'notUpdated' : 'updatedWithoutChanges')
-    this.updatedStatus = before
+    if (this.updatedStatus === 'updating') this.updatedStatus = this.knownStatus
+    if (this.updatedStatus === 'beingPaid') this.clear('notUpdated')
   }
 
   private clear(status: AccountUpdateStatus) {

@@ -81,7 +81,7 @@ const regroupMs = 2000
 
 /** Returns the group of each account. Accounts move together, so that the list does not jump with each response. */
 function useGroups(accounts: UserAccount[]) {
-  const isAsking = accounts.some(({updatedStatus}) => updatedStatus === 'updating')
+  const isAsking = accounts.some(({isAwaited}) => isAwaited)
   const [places, move] = useState<Record<string, AccountUpdateStatus>>({})
   const moveAll = useEffectEvent(() => {
     const hasAnswers = accounts.some(({updatedStatus}) => updatedStatus !== 'updating')
@@ -102,7 +102,7 @@ function useGroups(accounts: UserAccount[]) {
     return () => clearInterval(timer)
   }, [isAsking])
   return ({userAccountId, updatedStatus}: UserAccount) =>
-    isAsking ? (places[userAccountId] ?? 'updating') : updatedStatus
+    isAsking ? (places[userAccountId] ?? updatedStatus) : updatedStatus
 }
 
 type AccountGroupsListProps = {accounts: UserAccount[]; /** Of all groups together. */ drawn: number}

@@ -46,11 +46,12 @@ test('the user can’t pay before the fee is known', () => {
   expect(checkout).toMatchObject({amount: 10_100, canPay: true})
 })
 
-test('a checkout that was left open no longer contains what another one has paid meanwhile', () => {
+test('a checkout that was left open no longer contains what another one or another phone has paid meanwhile', () => {
   bills().fees = noFees
   userDataState.setPaymentMethods([method('oneclick', '2022')])
-  const [luz, gas] = [accountAt('luz'), accountAt('gas')]
-  const checkout = new CheckoutStore([luz, gas])
+  const [luz, gas, agua] = [accountAt('luz'), accountAt('gas'), accountAt('agua')]
+  const checkout = new CheckoutStore([luz, gas, agua])
+  bills().savedAccounts.set([accountAt('agua', 0), accountAt('gas')])
   bills().notePayment(luz, luz.monto)
   expect(checkout).toMatchObject({accounts: [gas], subtotal: gas.monto, canPay: true})
   bills().notePayment(gas, gas.monto)

@@ -21,10 +21,14 @@ export class CheckoutStore {
     this.chosen = this.preferredMethod()
   }
 
-  /** The selected accounts, without those that another checkout has paid since this one was opened. */
+  /** The selected accounts, without those that were paid since this checkout was opened, here or on another phone. */
   get accounts() {
-    const {paidAt} = bills()
-    return this.selected.filter(({userAccountId}) => (paidAt.get(userAccountId) ?? 0) < this.openedAt)
+    const {paidAt, accounts = []} = bills()
+    const settled = accounts.filter(({updatedStatus}) => updatedStatus === 'updatedWithoutChanges')
+    return this.selected.filter(
+      ({userAccountId: id}) =>
+        (paidAt.get(id) ?? 0) < this.openedAt && !settled.some(({userAccountId}) => userAccountId === id),
+    )
   }
 
   get methods(): PaymentMethod[] {

@@ -21,10 +21,12 @@ export async function startCheckout(accounts: UserAccount[], {hasBeenTold = fals
     return openRoute('/cuentas/pagadas-recientemente', {accountIds: accounts.map(({userAccountId}) => userAccountId)})
   }
 
+  // Companies may respond to a reload during the request.
+  const chosen = accounts.map(account => account.copy())
   const fetched = await fetchOnPage(fetchPaymentMethods, 'Detalle de pago')
   if (!fetched) return
   if (!fetched.answer) return void showProblem()
-  const {methods, wallet} = checkout.take(new CheckoutStore(accounts.map(account => account.copy())))
+  const {methods, wallet} = checkout.take(new CheckoutStore(chosen))
   const {cardProcessorAsMethod: takesCards} = servicesPayRemoteSettings
   if (!wallet && !takesCards) {
     openRoute('/cuentas/activar-orvel-pay')
