@@ -114,9 +114,12 @@ function keepBelow<Name extends RouteName>(count: number, name: Name, ...[params
   navigation.dispatch(ownStep(CommonActions.reset({...state, index: count, routes})))
 }
 
-/** Whether the action comes from the browser's back or forward button. */
-export const isBrowserStep = (action: object) =>
-  'type' in action && (action.type === 'GO_BACK' || action.type === 'RESET') && !isOwnStep(action)
+/**
+ * Whether the action is a step by the system's back: a key or gesture of the phone, or a button of the browser. A step
+ * over several of the browser's entries is a `RESET`.
+ */
+export const isSystemBack = (action: object) =>
+  'type' in action && ['GO_BACK', 'POP', 'RESET'].includes(String(action.type)) && !('isOwnStep' in action)
 
 /**
  * Returns to the nearest screen of this name in the current service, or to home. If the service has no such screen, it
@@ -176,10 +179,6 @@ export function returnToScreen(key: string) {
 /** Marks a step back by the app itself, which screens do not intercept as they do with the system's back. */
 export function ownStep<Action extends object>(action: Action): Action {
   return {...action, isOwnStep: true}
-}
-
-export function isOwnStep(action: object) {
-  return 'isOwnStep' in action
 }
 
 /** Whether the current page was opened directly, for example by a link. */

@@ -5,7 +5,7 @@ import {showUnexpectedError} from '../dialogs'
 import {drawInPieces} from '../drawInPieces'
 import {closeScreen, openRoutes} from '../navigation'
 import {LoadingPage} from './LoadingPage'
-import {holdBack} from './isStepRefused'
+import {holdBack} from './holdBack'
 
 type Screen = ComponentType<object>
 

@@ -1,5 +1,5 @@
 import {onSystemBack} from '@/platform/phone/systemBack'
-import {isBrowserStep} from '../navigation'
+import {isSystemBack} from '../navigation'
 import {isWaiting} from '../waiting'
 
 let loadingPages = 0
@@ -17,4 +17,4 @@ export function holdBack(): () => void {
 }
 
 /** Whether to ignore the browser's back or forward, because something is running. */
-export const isStepRefused = (action: object) => (isWaiting() || loadingPages > 0) && isBrowserStep(action)
+export const ignoresBrowserStep = (action: object) => (isWaiting() || loadingPages > 0) && isSystemBack(action)
