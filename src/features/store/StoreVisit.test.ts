@@ -20,7 +20,7 @@ vi.mock('./cart/savedCarts', () => ({
   saveCart: async (_: string, {lines}: {lines: CartLine[]}) => void (saved.lines = [...lines]),
 }))
 vi.mock('./storeApi', () => ({queryOrder: vi.fn(async () => ({kind: 'refused', code: '404'}))}))
-vi.mock('@/session/payments/recall', () => ({recall: vi.fn(async () => ({kind: 'nothing'}))}))
+vi.mock('@/session/payments/recall', () => ({recall: vi.fn(async () => ({kind: 'none'}))}))
 
 beforeEach(() => {
   saved.lines = [new CartLine(goods('Agua', 900), 2), new CartLine(goods('Kuchen', 1500))]
@@ -54,9 +54,9 @@ test('a restored cart has today’s prices, and the user reads which products ar
 })
 
 test.each([
-  ['unpaid, the cart that waited comes back beside what was taken meanwhile', 'nothing', 'TERMINADO_NOK', 2500],
+  ['unpaid, the cart that waited comes back beside what was taken meanwhile', 'none', 'TERMINADO_NOK', 2500],
   ['paid, only what was taken meanwhile is left', 'paid', '', 500],
-  ['paid and seen in another place, the same happens without a message', 'nothing', 'TERMINADO_OK', 500],
+  ['paid and seen in another place, the same happens without a message', 'none', 'TERMINADO_OK', 500],
 ] as const)('when an earlier order turns out to be %s', async (_, kind, estado, total) => {
   const visit = enterStore()
   vi.mocked(queryOrder).mockResolvedValueOnce({kind: 'answer', data: {estado}})
@@ -72,7 +72,7 @@ test.each([
 })
 
 test.each([
-  ['seen in the history', {kind: 'nothing'}, [[undefined]], []],
+  ['seen in the history', {kind: 'none'}, [[undefined]], []],
   ['not seen yet', {kind: 'paid', words: '$500, 1 Pan'}, [], [['$500, 1 Pan', true]]],
 ])('the cart of an open store can’t be paid again after its payment was %s', async (_, earlier, otherwise, sale) => {
   const visit = enterStore()

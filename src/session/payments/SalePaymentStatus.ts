@@ -14,8 +14,8 @@ export class SalePaymentStatus {
   message = ''
   /** The back end has accepted the order. */
   isTaken = false
-  /** The payment ended before an order was sent, so that its page has closed. */
-  isUnsent = false
+  /** Nothing was paid, and its page has closed. */
+  isNotPaid = false
   /** How the paid sale was closed. The app requests its receipt with this. */
   closing: SaleClosing | undefined = undefined
   /** Requests the state once more, and pays nothing. */
@@ -71,7 +71,7 @@ export class SalePaymentStatus {
     this.message = this.last = ''
     try {
       const outcome = await end
-      if (outcome.kind === 'unsent') runInAction(() => (this.isUnsent = true))
+      if (outcome.kind === 'notPaid') runInAction(() => (this.isNotPaid = true))
       await tell(outcome)
     } catch (error) {
       log.error('[SalePaymentStatus] ', error)

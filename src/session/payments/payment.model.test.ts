@@ -238,7 +238,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     const own = {want}
     void (isUnclear ? askAgain : recall)(asking, 'item').then(({kind}) => {
       // The user has read that nothing was paid. If they pay again, it is still the same wish.
-      if (kind === 'unsent') refusals.push({want: own.want, at: time()})
+      if (kind === 'notPaid') refusals.push({want: own.want, at: time()})
       hear(kind === 'paid', kind === 'refused')
     })
   }
@@ -332,7 +332,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     here.paying++
     void pay(declared(send), payment).then(outcome => {
       here.paying--
-      const hasReadNo = outcome.kind === 'unsent' && vi.mocked(tellNothingPaid).mock.calls.length > denied
+      const hasReadNo = outcome.kind === 'notPaid' && vi.mocked(tellNothingPaid).mock.calls.length > denied
       const isNo = outcome.kind === 'refused' || hasReadNo
       const paid = outcome.kind === 'paid' ? outcome.receipt : outcome.kind === 'earlier' && outcome.paid?.receipt
       if (paid && paid.choice !== choice && !isTooLate(paid)) {

@@ -229,7 +229,7 @@ test.each<[string, Said[], number, string[]]>([
     const outcome = pay(answer(...states), payment({price}))
     await vi.advanceTimersByTimeAsync(asleepAt)
     vi.setSystemTime(Date.now() + 20 * 60_000)
-    expect(await run(outcome)).toEqual({kind: 'unsent'})
+    expect(await run(outcome)).toEqual({kind: 'notPaid'})
     expect(tellNothingPaid).toHaveBeenCalledOnce()
     expect(calls.filter(call => call.startsWith('Visa'))).toEqual(orders)
   },
@@ -243,7 +243,7 @@ test.each([
   const outcome = pay(answer(swallowed, notFound), payment(chosen))
   await vi.advanceTimersByTimeAsync(1000)
   vi.setSystemTime(Date.now() + 8 * 3_600_000)
-  expect(await run(outcome)).toEqual({kind: 'unsent'})
+  expect(await run(outcome)).toEqual({kind: 'notPaid'})
   expect(tellNothingPaid).toHaveBeenCalledOnce()
   expect(calls).toEqual(['ask id-1', 'ask id-1'])
 })
@@ -389,7 +389,7 @@ test.each<[string, number | undefined, number]>([
   ['has risen', 5001, 1],
   ['is not known', undefined, 0],
 ])('no order is sent if the price %s right before', async (_, price, told) => {
-  expect(await run(pay(answer(paid), payment({price: async () => price})))).toEqual({kind: 'unsent'})
+  expect(await run(pay(answer(paid), payment({price: async () => price})))).toEqual({kind: 'notPaid'})
   expect(calls).toEqual([])
   expect(tellTotalChanged).toHaveBeenCalledTimes(told)
 })
@@ -440,7 +440,7 @@ test.each<[string, State, number]>([
   }
   expect(await ask(seconds)).toEqual({kind: 'running'})
   expect(calls).toEqual(['ask id-1'])
-  expect(await ask(seconds + 1)).toEqual({kind: 'unsent'})
+  expect(await ask(seconds + 1)).toEqual({kind: 'notPaid'})
   expect(tellNothingPaid).toHaveBeenCalledOnce()
 })
 
@@ -503,7 +503,7 @@ test.each([25, -48])(
     await run(pay(answer(running), payment()))
     expect(await run(recall(answer(running), 'cuenta:1', {seconds: 0}))).toEqual({kind: 'running'})
     vi.setSystemTime(Date.now() + hours * 3_600_000)
-    expect(await run(recall(answer(running), 'cuenta:1', {seconds: 0}))).toEqual({kind: 'undetermined'})
+    expect(await run(recall(answer(running), 'cuenta:1', {seconds: 0}))).toEqual({kind: 'givenUp'})
     vi.mocked(wantsAnother).mockResolvedValueOnce(true)
     const adapter = {...answer(running, paid), seconds: 0}
     expect(await run(pay(adapter, payment()))).toMatchObject({kind: 'paid'})
@@ -516,9 +516,9 @@ test('after a day the state of a sale is requested until a response arrives, and
   vi.setSystemTime(Date.now() + 25 * 3_600_000)
   const adapter = sale(silent, running)
   // The first request gets no response.
-  expect(await run(recall(adapter, 'cuenta:1'))).toEqual({kind: 'undetermined'})
-  expect(await run(recall(adapter, 'cuenta:1'))).toEqual({kind: 'undetermined'})
-  expect(await run(recall(adapter, 'cuenta:1'))).toEqual({kind: 'nothing'})
+  expect(await run(recall(adapter, 'cuenta:1'))).toEqual({kind: 'givenUp'})
+  expect(await run(recall(adapter, 'cuenta:1'))).toEqual({kind: 'givenUp'})
+  expect(await run(recall(adapter, 'cuenta:1'))).toEqual({kind: 'none'})
   expect(calls).toHaveLength(2)
 })
 
@@ -616,7 +616,7 @@ test('an open payment survives the sign-out, and only its own user can find it',
   await run(pay(answer(running), payment()))
   dropUser()
   signIn('2-7')
-  expect(await run(recall(answer(paid), 'cuenta:1'))).toEqual({kind: 'nothing'})
+  expect(await run(recall(answer(paid), 'cuenta:1'))).toEqual({kind: 'none'})
   dropUser()
   signIn('1-9')
   expect(await run(recall(answer(paid), 'cuenta:1'))).toMatchObject({kind: 'paid', words: '$5.000'})
@@ -656,7 +656,7 @@ test.each<[string, string[] | undefined, boolean, boolean]>([
 test('an order that never arrived is repeated under its id, even after the user has asked for its state', async () => {
   await run(pay({...answer(silent), seconds: 5}, payment()))
   vi.setSystemTime(Date.now() + 240_000)
-  expect(await run(askAgain(answer(notFound), 'cuenta:1'))).toEqual({kind: 'unsent'})
+  expect(await run(askAgain(answer(notFound), 'cuenta:1'))).toEqual({kind: 'notPaid'})
   expect(await run(pay(answer(notFound, paid), payment()))).toMatchObject({kind: 'paid'})
   expect(calls).toEqual(['ask id-1', 'Visa id-1'])
 })
@@ -699,7 +699,7 @@ test.each([0, 1000])(
 test('no order is sent when the phone’s storage is full, and the user is told why', async () => {
   const write = vi.spyOn(secureDatabase, 'write').mockRejectedValue(new Error('full'))
   const adapter = answer(paid)
-  expect(await run(pay(adapter, payment()))).toEqual({kind: 'unsent'})
+  expect(await run(pay(adapter, payment()))).toEqual({kind: 'notPaid'})
   expect(calls).toEqual([])
   expect(tellNoRoom).toHaveBeenCalledOnce()
   write.mockRestore()

@@ -15,8 +15,21 @@ import {
 import {followPayment, type LastMessage, type PaymentState, type Unsent} from './followPayment'
 import {openPayments, type Attempt} from './openPayments'
 import type {OrderEvidence, PaymentAdapter, Sent} from './paymentAdapter'
-import {maxBriefMs} from './paymentLimits'
+import {maxBriefMs, maxOpenMs} from './paymentLimits'
 import {WaitClock} from './waitClock'
+
+/*
+ * How a payment ends:
+ *
+ *             what it means                                    what the user sees
+ *   paid      the money has moved, perhaps with an earlier     the receipt
+ *             payment of the same item
+ *   refused   no money has moved                               the reason
+ *   running   the end is not known yet                         "sigue en proceso", with "Consultar de nuevo"
+ *   notPaid   no order was sent, or none has arrived           a message has told why; the page stays open
+ *   earlier   an earlier payment kept this one from being      a message has told how that one stands
+ *             sent
+ */
 
 type Chosen = {
   /** The pesos on the button. */
@@ -53,21 +66,14 @@ export type OutcomeOfOne<Receipt, Refusal> =
   /** With the total and the choice that were really paid, perhaps by an earlier payment. */
   | ({kind: 'paid'; receipt: Receipt} & Chosen)
   | {kind: 'refused'; refusal: Refusal}
-  /** The end is not known yet. */
   | ({kind: 'running'; /** The back end did not respond. */ isSilent?: boolean} & LastMessage)
-  /** Nothing was paid, and the user has been told why. The page with their choice stays open. */
-  | {kind: 'unsent'}
+  | {kind: 'notPaid'}
 
 export type Outcome<Receipt, Refusal> =
-  | OutcomeOfOne<Receipt, Refusal>
-  /** No new order was sent. The user has been told how their earlier payment stands. */
-  | ({kind: 'earlier'; paid?: {receipt: Receipt}} & Chosen)
+  OutcomeOfOne<Receipt, Refusal> | ({kind: 'earlier'; paid?: {receipt: Receipt}} & Chosen)
 
-/**
- * After a day the user may pay again, even if the back end still says that the payment is open. A time more
- * than a day in the future comes from a wrong clock, and counts in the same way.
- */
-export const isStale = ({sentAt}: Pick<Attempt, 'sentAt'>) => Math.abs(Date.now() - sentAt) > 24 * 3_600_000
+/** A time that lies as far in the future comes from a wrong clock, and counts in the same way. */
+export const isStale = ({sentAt}: Pick<Attempt, 'sentAt'>) => Math.abs(Date.now() - sentAt) > maxOpenMs
 
 /** The last payment of each item, as long as it is followed. */
 class PaymentsInProgress extends Map<string, Chosen & {end: Promise<unknown>}> {
@@ -138,12 +144,12 @@ async function begin<Order, Receipt, Refusal>(
   if (justNow?.kind === 'paid') return tellPaid(adapter, payment, justNow, justNow.receipt)
   if (justNow?.kind === 'earlier' && justNow.paid) return tellPaid(adapter, payment, justNow, justNow.paid.receipt)
 
-  let isSent = false
+  let hasAgreed = false
   const agree = async (): Promise<Unsent | undefined> => {
     const now = price === 'fixed' ? total : await price()
     if (now === undefined) return {kind: 'priceUnavailable'}
     if (now > total) return {kind: 'priceIncreased'}
-    isSent = true
+    hasAgreed = true
     return undefined
   }
   const options = {pin, onState, agree}
@@ -160,7 +166,7 @@ async function begin<Order, Receipt, Refusal>(
     if (!isSamePerson()) return {kind: 'running'}
     // The earlier order was sent again, so its outcome is that of this payment. It may also be refused only because its
     // authorisation has expired since: then the new one is sent.
-    if (isSent && state.kind !== 'refused') return settle(adapter, earlier, state)
+    if (hasAgreed && state.kind !== 'refused') return settle(adapter, earlier, state)
     const outcome = await settleEarlier(adapter, payment, earlier, state)
     if (outcome) return outcome
     isDecided = state.kind !== 'refused' && state.kind !== 'notFound'
@@ -202,6 +208,8 @@ async function settleEarlier<Order, Receipt, Refusal>(
 ): Promise<Outcome<Receipt, Refusal> | undefined> {
   const {total, words} = earlier
   const isAlike = areAlike(earlier, payment)
+  // Nobody can tell any more how the earlier one ended, or the user wants something else.
+  const mayPayAnother = state.kind === 'undetermined' || isStale(earlier) || !(isAlike || isOnce)
   switch (state.kind) {
     case 'refused':
     case 'notFound':
@@ -214,7 +222,7 @@ async function settleEarlier<Order, Receipt, Refusal>(
     case 'noResponse':
     case 'undetermined':
       if (state.kind === 'undetermined' && takesOne({idOf, isOnce})) return undefined
-      if (state.kind === 'undetermined' || isStale(earlier) || !(isAlike || isOnce)) {
+      if (mayPayAnother) {
         if (!(await wantsAnother(words))) return {kind: 'earlier', total, words}
         if (isStale(earlier)) await endPayment(earlier)
         return undefined
@@ -260,18 +268,18 @@ async function settle<Receipt, Refusal>(
       return {...state, kind: 'running', isSilent: true}
     case 'priceIncreased':
       tellTotalChanged()
-      return {kind: 'unsent'}
+      return {kind: 'notPaid'}
     case 'priceUnavailable':
-      return {kind: 'unsent'}
+      return {kind: 'notPaid'}
     case 'notStored':
       await tellNoRoom()
-      return {kind: 'unsent'}
+      return {kind: 'notPaid'}
   }
   await endPayment(attempt, isOnce && state.kind !== 'refused' && state.kind !== 'notFound')
   if (state.kind === 'refused') return {kind: 'refused', refusal: state.refusal}
   if (state.kind === 'notFound') {
     await tellNothingPaid()
-    return {kind: 'unsent'}
+    return {kind: 'notPaid'}
   }
   const {receipt, total: paid = total} = state
   if (state.kind === 'paidOtherwise' || paid !== total) await tellPaidOtherwise(state.total)

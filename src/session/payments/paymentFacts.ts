@@ -31,7 +31,20 @@ export type OrderRefused<Refusal> = {
 
 const isLost = ({response}: Call<unknown, unknown>) => !response || response.kind === 'nothing'
 
-/** What the app knows about a payment during one wait. Times are those of `clock`. */
+/**
+ * What the app knows about a payment during one wait. Times are those of `clock`.
+ *
+ * For a while an order may still pay, whatever the back end says:
+ *
+ *                 which order                       since when              how long
+ *   mayArrive     has no response                   the last order ended    60 s, or 5 min if each order counts
+ *   mayLostPay    has no response, and the bank     it was sent             15 s
+ *                 has refused the repeated one
+ *   mayRivalPay   is for an earlier choice of       it was sent             5 min, or 60 s once the back end has
+ *                 the same item                                             accepted this order
+ *
+ * `isGone`: the back end shows that no order has arrived. "Not found" proves that at once, "not paid" after 5 min.
+ */
 export class PaymentFacts<Receipt, Refusal> {
   /** The orders of this wait. */
   readonly orders: Call<Receipt, Refusal>[] = []
@@ -191,30 +204,21 @@ export class PaymentFacts<Receipt, Refusal> {
     return (this.last?.sentAt ?? this.clock.ms) - time
   }
 
-  /** Whether an order without a response may still reach the back end. */
   get mayArrive(): boolean {
     const maxMs = this.adapter.idOf === 'none' ? maxBankMs : maxDeliveryMs
     return this.attempt.lost > 0 && this.since(this.triedAt) <= maxMs
   }
 
-  /** Whether an order without a response may still pay although the bank has refused the repeated one. */
   get mayLostPay(): boolean {
     const lostAt = this.orders.findLast(isLost)?.sentAt ?? this.before.endedAt
     return this.attempt.lost > 0 && this.since(lostAt) <= maxOvertakenMs
   }
 
-  /**
-   * Whether an earlier order may still pay the same item. If the back end has accepted this order, the earlier one had
-   * not arrived by then: only the time for its delivery counts, not that of the bank.
-   */
   get mayRivalPay(): boolean {
+    // If the back end has accepted this order, the earlier one had not arrived by then, and no bank was deciding.
     return this.since(this.rivalSentAt) <= (this.attempt.isTaken ? maxDeliveryMs : maxBankMs)
   }
 
-  /**
-   * Whether the back end shows that no order has arrived. That the item is not paid proves this only once the bank would
-   * have decided.
-   */
   get isGone(): boolean {
     const {evidence} = this
     if (evidence.kind !== 'nothing') return evidence.kind === 'refused'

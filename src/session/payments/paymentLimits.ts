@@ -1,5 +1,8 @@
 /* All time limits of a payment, in milliseconds. Adapters add how long the user waits, and the pause between calls. */
 
+/** After a day the user may pay again, even if the back end still says that the payment is open. */
+export const maxOpenMs = 24 * 3_600_000
+
 /** The wait ends after this long without any response. */
 export const maxSilenceMs = 20_000
 /** The wait ends after this long if the back end neither accepts the order nor says that it is in process. */

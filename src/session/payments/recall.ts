@@ -7,11 +7,11 @@ import type {PaymentAdapter, Sent} from './paymentAdapter'
 import {maxBriefMs, maxBriefSilenceMs} from './paymentLimits'
 
 type Recalled<Receipt, Refusal> =
-  | Exclude<OutcomeOfOne<Receipt, Refusal>, {kind: 'unsent'}>
+  | Exclude<OutcomeOfOne<Receipt, Refusal>, {kind: 'notPaid'}>
   /** No payment was begun, or it has taken no money and no longer can. */
-  | {kind: 'nothing'}
+  | {kind: 'none'}
   /** After a day the end is no longer expected. */
-  | {kind: 'undetermined'}
+  | {kind: 'givenUp'}
 
 export type RecallOptions<Receipt, Refusal> = {
   seconds?: number
@@ -45,7 +45,7 @@ async function recallFound<Order, Receipt, Refusal>(
   const attempt = await found
   if (!isSamePerson()) return new Promise(() => {})
   if (paymentsInProgress().has(what)) return {kind: 'running'}
-  if (!attempt) return {kind: 'nothing'}
+  if (!attempt) return {kind: 'none'}
   const {total, words} = attempt
   const sentAt = async () => (await openPayments().find(what))?.sentAt
   const lastSent = await sentAt()
@@ -66,7 +66,7 @@ async function recallFound<Order, Receipt, Refusal>(
       // The back end takes only one order for this item, so the user may pay it again without a warning. Without a
       // response the attempt is kept, because the back end may still report it as paid.
       if (takesOne(adapter) && state.kind !== 'noResponse') await endPayment(attempt)
-      return {kind: 'undetermined'}
+      return {kind: 'givenUp'}
     case 'paid':
     case 'refused':
       if (takes?.(state) === false) return {kind: 'running'}
@@ -81,7 +81,7 @@ async function recallFound<Order, Receipt, Refusal>(
     default:
       // Other attempts are kept: paying again repeats the order under its id, in case the first one still arrives.
       if (adapter.idOf === 'none' || isStale(attempt)) await endPayment(attempt)
-      return {kind: 'nothing'}
+      return {kind: 'none'}
   }
 }
 
@@ -96,10 +96,10 @@ export async function askAgain<Order, Receipt, Refusal>(
 ): Promise<OutcomeOfOne<Receipt, Refusal>> {
   const found = openPayments().findLast(what)
   const state = await recallFound(adapter, what, found, {isBrief: true, ...options})
-  if (state.kind === 'undetermined' || (state.kind === 'nothing' && !(await found))) return {kind: 'running'}
-  if (state.kind !== 'nothing') return state
+  if (state.kind === 'givenUp' || (state.kind === 'none' && !(await found))) return {kind: 'running'}
+  if (state.kind !== 'none') return state
   await tellNothingPaid()
-  return {kind: 'unsent'}
+  return {kind: 'notPaid'}
 }
 
 /**

@@ -96,7 +96,7 @@ function payBill(
 function toResult(outcome: BillOutcome, line: BillPaymentLine, account: UserAccount): PaymentResult {
   const {selectedDebtExpirationDate: dueDate, debtType} = account
   const told = outcome.kind === 'paid' ? outcome.receipt : outcome.kind === 'refused' ? outcome.refusal.told : undefined
-  const state = ({paid: 'ok', refused: 'nok', unsent: 'nok', running: 'processing', earlier: 'nok'} as const)[
+  const state = ({paid: 'ok', refused: 'nok', notPaid: 'nok', running: 'processing', earlier: 'nok'} as const)[
     outcome.kind
   ]
   const voucher = told?.body_voucher
@@ -122,7 +122,7 @@ function toResult(outcome: BillOutcome, line: BillPaymentLine, account: UserAcco
 
 function reasonOf(outcome: BillOutcome): string {
   if (outcome.kind === 'refused' && outcome.refusal.message) return outcome.refusal.message
-  if (outcome.kind === 'refused' || outcome.kind === 'unsent') return 'No pudimos iniciar este pago. No te cobramos.'
+  if (outcome.kind === 'refused' || outcome.kind === 'notPaid') return 'No pudimos iniciar este pago. No te cobramos.'
   if (outcome.kind === 'running') return outcome.message ?? ''
   if (outcome.kind !== 'earlier') return ''
   const end = outcome.paid ? 'ya se realizó' : 'sigue en proceso'

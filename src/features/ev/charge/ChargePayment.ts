@@ -109,14 +109,14 @@ export class ChargePayment {
   async askAgain() {
     this.show('paying')
     const state = await recall(chargeDebtAdapter, nameOfDebt(this.charge.id), {isBrief: true})
-    if (state.kind === 'nothing' || state.kind === 'undetermined') this.watch()
+    if (state.kind === 'none' || state.kind === 'givenUp') this.watch()
     else await this.tell(state)
   }
 
   private async tell(outcome: OutcomeOfOne<ChargeSession, string>) {
     this.message = outcome.kind === 'running' ? outcome.message : undefined
     if (outcome.kind === 'running') return this.show('paymentUnclear')
-    if (outcome.kind === 'unsent') return this.show('paymentFailed')
+    if (outcome.kind === 'notPaid') return this.show('paymentFailed')
     if (outcome.kind === 'paid') this.charge.take(outcome.receipt)
     else {
       // The order is also refused while another phone pays the same debt.

@@ -44,7 +44,7 @@ const noCard: PaymentMethod = {
   description: '',
 }
 
-const ends = {paid: 'paid', refused: 'rejected', running: 'unclear', unsent: 'signUp'} as const
+const ends = {paid: 'paid', refused: 'rejected', running: 'unclear', notPaid: 'signUp'} as const
 
 const nameOfPlan = (id: string) => `plan:${id}`
 

@@ -21,7 +21,7 @@ export const PaymentStatusScreen = observer(function PaymentStatusScreen({
 }) {
   const {checkout} = route.params
   const {payment} = checkout
-  useNeeded(!!payment && !payment.isUnsent)
+  useNeeded(!!payment && !payment.isNotPaid)
   if (!payment) return <Screen />
   const {status, message, mode} = payment
   if (status === 'unknown') return <UnclearPage onAsk={payment.askAgain} message={message} />

@@ -23,7 +23,7 @@ export function afterPayment(
   const {sale, price, method} = checkout
   const {kind, origin, station} = sale
   // Closing the page leads back to the checkout.
-  if (outcome.kind === 'unsent') return page.close()
+  if (outcome.kind === 'notPaid') return page.close()
   if (outcome.kind === 'running') return payment.end('unknown', outcome.message)
   const isAtStation = payment.mode === 'attenuator'
   // The purchase may have used up a coupon.

@@ -56,7 +56,7 @@ export class DebtPayment {
     if (outcome.kind === 'paid') return this.showPaid(page)
     if (outcome.kind === 'refused' && outcome.refusal.code === refusalCodes.canRepeat)
       parkingLogScreenView(...views.refused)
-    const steps = {unsent: 'checkout', running: 'unclear'} as const
+    const steps = {notPaid: 'checkout', running: 'unclear'} as const
     runInAction(() => {
       this.message = outcome.kind === 'running' ? outcome.message : undefined
       this.step = outcome.kind === 'refused' ? outcome.refusal : steps[outcome.kind]

@@ -292,7 +292,7 @@ export class QrPayment {
     // The payment may have used up a coupon, or the merchant refused the order because the coupon was used already.
     void refreshCampaigns()
     if (this.chosen?.kind === 'wallet') void refreshBalanceIfUnlocked()
-    if (outcome.kind === 'unsent') this.step = {kind: 'checkout'}
+    if (outcome.kind === 'notPaid') this.step = {kind: 'checkout'}
     else if (outcome.kind === 'running') this.step = {kind: 'unclear', message: outcome.message}
     else if (outcome.kind === 'paid') {
       logPaid(sale)

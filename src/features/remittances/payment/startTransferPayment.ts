@@ -62,7 +62,7 @@ export async function startTransferPayment(
   }).finally(stopWaiting)
 
   // No order was sent, so the checkout stays open.
-  if (outcome.kind === 'unsent' || !(await page.isBackInFront())) return
+  if (outcome.kind === 'notPaid' || !(await page.isBackInFront())) return
   if (outcome.kind === 'refused' && outcome.refusal.reason === 'notStarted') return showProblem(outcome.refusal.title)
   if (outcome.kind === 'refused' && outcome.refusal.reason === 'noBalance') {
     logResult(325, 'saldoInsuficiente', 'saldo insuficiente')

@@ -256,7 +256,7 @@ export class StoreCheckout {
     const {paid} = outcome
     // An earlier order for the same products turned out to be paid, so this cart is paid.
     if (paid && outcome.words === words) return this.end({kind: 'paid', ...paid})
-    this.end({kind: 'unsent'})
+    this.end({kind: 'notPaid'})
     // The order with another card or coupon was for this cart, too. This closes the checkout.
     if (paid && cart.orderIds.includes(paid.receipt.id)) visit.beginAnew()
   }
@@ -275,7 +275,7 @@ export class StoreCheckout {
   private end(outcome: OrderEnd) {
     const {cart, visit} = this
     switch (outcome.kind) {
-      case 'unsent':
+      case 'notPaid':
         cart.forgetOrder()
         return (this.step = {kind: 'checkout'})
       case 'running':

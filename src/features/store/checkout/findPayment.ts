@@ -19,7 +19,7 @@ type FoundPayment = {words?: string}
 export async function findPayment(store: StoreLocation, orderIds: string[]): Promise<FoundPayment | undefined> {
   const earlier = await recall(orderAdapter, nameOfOrder(store), {seconds: 0})
   if (earlier.kind === 'paid') return {words: earlier.words}
-  if (earlier.kind !== 'nothing') return undefined
+  if (earlier.kind !== 'none') return undefined
   const states = Promise.all(orderIds.map(askOrderState))
   const isPaid = states.then(all => all.some(({kind}) => kind === 'paid'))
   return (await Promise.race([isPaid, pause(maxRequestMs)])) ? {} : undefined

@@ -29,7 +29,7 @@ export const TillPaymentProgressScreen = observer(function TillPaymentProgressSc
 }) {
   const {checkout} = route.params
   const {payment} = checkout
-  useNeeded(!!payment && !payment.isUnsent)
+  useNeeded(!!payment && !payment.isNotPaid)
   if (!payment) return <Screen />
   const isAtStation = payment.mode === 'attenuator'
   switch (payment.status) {

@@ -44,7 +44,7 @@ export async function startTillPayment(checkout: CashierCheckoutController): Pro
 
 function endPayment(payment: SalePaymentStatus, page: PageHandle, method: PaymentMethod, outcome: SaleOutcome): void {
   // Returns to the checkout, which lies below this page.
-  if (outcome.kind === 'unsent') return page.close()
+  if (outcome.kind === 'notPaid') return page.close()
   if (outcome.kind === 'running') return payment.end('unknown', outcome.message)
   const isAtStation = payment.mode === 'attenuator'
   if (outcome.kind === 'refused') {

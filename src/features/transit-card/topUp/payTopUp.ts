@@ -32,7 +32,7 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
     price: 'fixed',
     page,
   }).finally(stopWaiting)
-  if (outcome.kind === 'unsent' || !(await page.isBackInFront())) return
+  if (outcome.kind === 'notPaid' || !(await page.isBackInFront())) return
 
   // An earlier top-up was found, and the home lists it.
   if (outcome.kind === 'earlier') return returnToZezHome()

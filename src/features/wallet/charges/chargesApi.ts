@@ -60,7 +60,7 @@ export async function sendCharges({
     price: 'fixed',
   })
   if (outcome.kind === 'running') return {kind: 'unclear', message: outcome.message}
-  if (outcome.kind === 'unsent') return 'unsent'
+  if (outcome.kind === 'notPaid') return 'unsent'
   if (outcome.kind === 'earlier') return 'told'
   return outcome.kind === 'paid' ? 'sent' : {complaint: outcome.refusal}
 }

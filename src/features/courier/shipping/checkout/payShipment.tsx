@@ -140,7 +140,7 @@ const refusalPages = {
 }
 
 async function showEnd(checkout: ShipmentCheckout, end: Exclude<OutcomeOfOne<string, Refusal>, {kind: 'paid'}>) {
-  if (end.kind === 'unsent') return undefined
+  if (end.kind === 'notPaid') return undefined
   if (end.kind === 'running' && end.isSilent) {
     await showConnectionLost(end.message)
     returnToCourierHome()

@@ -36,7 +36,7 @@ export async function sendPurchaseDecision(purchase: OnlinePurchase, decision: P
     price: 'fixed',
     pin,
   }).finally(showWaiting())
-  if (outcome.kind === 'unsent') return {kind: 'cancelled'}
+  if (outcome.kind === 'notPaid') return {kind: 'cancelled'}
   if (outcome.kind === 'paid') return {kind: 'decided', purchase: {...purchase, ...outcome.receipt}}
   if (outcome.kind === 'refused') return {kind: 'refused', reason: outcome.refusal}
   return {kind: 'unclear', message: outcome.message}

@@ -98,7 +98,7 @@ const QrPaymentAuthorization = observer(function QrPaymentAuthorization({charge,
       () => <PaymentWaiting title="Estamos procesando tu pago" text="Por favor, no salgas de la app." />,
       () => payQrCharge(charge, pin),
     )
-    if (!ended || ended.outcome === 'unsent') return undefined
+    if (!ended || ended.outcome === 'notPaid') return undefined
     const {outcome} = ended
     if ('kind' in outcome) {
       await tellItTakesLong(outcome)

@@ -112,7 +112,7 @@ const nameOf = (mensajeId: string) => `qr-charge:${mensajeId}`
 export async function payQrCharge(
   charge: ReadCharge,
   pin: string,
-): Promise<QrPayment | QrFailure | 'unsent' | Unclear> {
+): Promise<QrPayment | QrFailure | 'notPaid' | Unclear> {
   const {mensajeId, monto: pesos, comentario, operationId, readAt} = charge
   const data = {
     mensajeId,
@@ -141,7 +141,7 @@ export async function payQrCharge(
     void wallet().refreshQuietly()
     return outcome.refusal
   }
-  return outcome.kind === 'unsent' ? 'unsent' : {kind: 'unclear', message: outcome.message}
+  return outcome.kind === 'notPaid' ? 'notPaid' : {kind: 'unclear', message: outcome.message}
 }
 
 /** Looks for an earlier payment of the same code. Returns `undefined` when there was none. */

@@ -53,7 +53,7 @@ export async function closeCashOperation(operation: CashOperation): Promise<void
     () => payOnce(cashAdapter, order),
     page,
   )
-  if (!ended || ended.outcome.kind === 'unsent') return undefined
+  if (!ended || ended.outcome.kind === 'notPaid') return undefined
   const {outcome} = ended
   if (outcome.kind === 'paid') {
     logCashEnd(type, true)
