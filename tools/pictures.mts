@@ -60,7 +60,7 @@ function iconOf(entry: unknown) {
 
 const entries = [...Object.values(catalogue), ...meanings.map(([, entry]) => entry), 'image']
 const used = [...new Set(entries.map(iconOf))].filter(name => name !== undefined).sort()
-const text = `// Written by tools/pictures.mts.
+const text = `// Written by tools/pictures.mts. To add an icon, use its name in a picture and run: npx tsx tools/pictures.mts
 
 /** Paths of the open icon set Lucide; LICENSE.txt beside this file. */
 export const icons: Record<string, string> = ${JSON.stringify(Object.fromEntries(used.map(name => [name, pathOf(name)])))}

@@ -52,6 +52,6 @@ export async function signedJsonPost(request: ApiRequest, path: string, body: Js
   }
 }
 
-/** Posts an order to the people API. Payments read HTTP status and codes themselves. */
+/** Posts an order to the people API. For payments, which read the HTTP status and the codes themselves. */
 export const postOrder = (path: string, body: Json, request: Partial<ApiRequest> = {}): Promise<ApiResponse> =>
   signedJsonPost({baseUrl: AppConfig.endpoints.peopleBase, timeout: 35, ...request}, path, body)

@@ -114,7 +114,7 @@ async function sendAndLook<Data, Now>(
 ): Promise<Answer<Data>> {
   const known = before ?? (await within(maxCheckMs, look()))
   // Called before the request, because the app may change the known state itself.
-  const wasThere = known === undefined ? undefined : shows(known, known)
+  const shownBefore = known === undefined ? undefined : shows(known, known)
   // The request of `look` may have ended the session.
   if (!isSamePerson()) return notMade
   const response = await (isIdempotent ? sendAlone(send, 'again', search) : send())
@@ -125,9 +125,7 @@ async function sendAndLook<Data, Now>(
   const hasReason = answer.kind === 'refused' || (response.kind === 'lost' && !!response.message)
   const find = (now: Now) => {
     const data = shows(now, known)
-    // What was there before does not contradict a reason.
-    if (!hasReason || !isShown(data) || wasThere === false) return data
-    return isShown(wasThere) ? false : undefined
+    return hasReason ? despiteReason(data, shownBefore) : data
   }
   const load = async () => {
     const now = await look()
@@ -149,6 +147,15 @@ async function sendAndLook<Data, Now>(
   // A server may have carried out the operation before it failed, even if it gives a reason.
   const mayBeMade = now === undefined && answer.kind === 'refused' && /^5\d\d$/.test(answer.code)
   return mayBeMade ? {kind: 'lost', message: answer.message} : answer
+}
+
+/**
+ * The back end gave a reason against the change. If the state showed it before the request, it does not prove that this
+ * request made it.
+ */
+function despiteReason<Data>(now: Data | false | undefined, before: Data | false | undefined) {
+  if (!isShown(now) || before === false) return now
+  return isShown(before) ? false : undefined
 }
 
 /** Returns `undefined` if the promise takes longer. */

@@ -163,7 +163,9 @@ async function catchUp({isTold = false} = {}): Promise<void> {
 
 afterShortAbsence.add(() => void catchUp())
 
-/** Called after a start with the stored home: loads the record, and then starts everything that waits for home. */
+/**
+ * The app has started with the home page as it was last time. Loads the current data, then starts what waits for it.
+ */
 export async function catchUpAtHome(): Promise<void> {
   if ((await awaitHomeRecord()) !== 'ended') await arriveHome()
 }

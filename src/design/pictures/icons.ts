@@ -1,4 +1,4 @@
-// Written by tools/pictures.mts.
+// Written by tools/pictures.mts. To add an icon, use its name in a picture and run: npx tsx tools/pictures.mts
 
 /** Paths of the open icon set Lucide; LICENSE.txt beside this file. */
 export const icons: Record<string, string> = {

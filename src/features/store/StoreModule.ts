@@ -23,7 +23,7 @@ const messagePeriodMs = 30_000
 
 /** The open stores. */
 class StoreModule {
-  /** How the user came to a store that has not been found yet. */
+  /** For analytics, until the store is found: where the user came from, and how the app looks for it. */
   search = {origin: '', locationCase: ''}
   /** The last visit is the current one. A link may have opened its store on top of another one. */
   private stays: {visit: StoreVisit; entry: StoreEntry}[] = []

@@ -240,7 +240,7 @@ export class FuelCheckout {
   /** Restores the choices of the last known price, so that the page shows what is paid. */
   private goBack() {
     const {method, coupon} = this.priced
-    // Payments to the attendant do not depend on the price.
+    // A user who pays the attendant keeps that choice: it does not change the price.
     if (method && !this.paysAttendant) this.payWith(method)
     this.coupon.clearSelectedCoupon()
     if (coupon) this.coupon.toggle(coupon)

@@ -1,4 +1,4 @@
-import {currentPageName, openRoute, replaceRoute} from '@/design/navigation'
+import {openRoute, replaceRoute} from '@/design/navigation'
 import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
@@ -24,12 +24,15 @@ import {islandAdapter, nameOfIslandSale} from '../island/islandAdapter'
 import {selfServiceAdapter} from '../selfService/selfServiceAdapter'
 import {afterPayment} from './afterPayment'
 
-/** Pays the total on the button with the chosen method. */
-export async function payCheckout(checkout: FuelCheckout): Promise<void> {
+/**
+ * Pays the total on the button with the chosen method. `isRetry`: from the page after a refusal, which shows no total and
+ * logs its button itself.
+ */
+export async function payCheckout(checkout: FuelCheckout, {isRetry = false} = {}): Promise<void> {
   const {method, sale} = checkout
   if (!method) return
-  // The page after a refusal shows no total, and logs its button itself.
-  if (!isRetry()) {
+  const page = pageInFront()
+  if (!isRetry) {
     tellStart(checkout, method)
     checkout.agree()
   }
@@ -42,11 +45,11 @@ export async function payCheckout(checkout: FuelCheckout): Promise<void> {
   const payment = new SalePaymentStatus(checkout.paysAttendant ? 'attenuator' : 'app', checkout.payment)
   checkout.beginPayment(payment)
   logStep(sale.kind, 'validation')
-  ;(isRetry() ? replaceRoute : openRoute)('/payment_confirmation', {checkout})
+  // A link may have opened another page during the PIN.
+  const open = isRetry && page.isInFront ? replaceRoute : openRoute
+  open('/payment_confirmation', {checkout})
   await send(checkout, payment, pageInFront(), method, agreed, authorised.wallet)
 }
-
-const isRetry = () => currentPageName() === '/combustible/rechazado'
 
 function send(
   checkout: FuelCheckout,

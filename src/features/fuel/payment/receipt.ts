@@ -34,7 +34,7 @@ export async function openFuelReceipt(checkout: FuelCheckout): Promise<void> {
   })
 }
 
-/** Opens the receipt of a self-service load from the message about its end. */
+/** Opens the receipt from the notification that the tank is full. */
 export const openLoadReceipt = (id: string) =>
   openPaymentReceipt(fuelCompany, id, {onOpened: () => logStep('selfService', 'receipt')})
 

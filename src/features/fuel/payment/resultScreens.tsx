@@ -92,7 +92,7 @@ export const PaymentRejectedScreen = observer(function PaymentRejectedScreen({ro
   const {payment} = checkout
   const retry = () => {
     if (checkout.sale.kind === 'attended') logAttended('reintentoPago')
-    return payCheckout(checkout)
+    return payCheckout(checkout, {isRetry: true})
   }
   return (
     <RejectedPage
