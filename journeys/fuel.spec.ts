@@ -10,7 +10,7 @@ async function orderPetrol(customer: Customer, amount: string) {
   await customer.tap('Continuar')
 }
 
-test('a load is shown live although the connection breaks, and paid only once after a lost response', async ({
+test('a refuelling is shown live although the connection breaks, and paid only once after a lost response', async ({
   customer,
   backend,
 }) => {
@@ -21,7 +21,7 @@ test('a load is shown live although the connection breaks, and paid only once af
   await customer.see('Carga de combustible')
   await customer.see(/litros - Gas 95/)
   await backend.hurryAndPause(8)
-  // The pump has closed the connection at 4.35 litres, and the app has opened a new one before the load ends.
+  // The pump has closed the connection at 4.35 litres, and the app has opened a new one before the refuelling ends.
   await customer.see(/^(8|1\d),\d\d$/)
   await backend.hurry(10)
 
@@ -118,7 +118,7 @@ test(
   },
 )
 
-test('at a self-service pump another card pays after a refused one, and fuel that was not loaded is refunded', async ({
+test('at a self-service pump another card pays after a refused one, and fuel that was not filled is refunded', async ({
   customer,
   backend,
 }) => {
@@ -134,7 +134,7 @@ test('at a self-service pump another card pays after a refused one, and fuel tha
   await customer.tap('Reintentar pago')
   await customer.see('Sigue las instrucciones en el surtidor')
   await backend.pauseClock()
-  // After a restart, scanning the pump again opens the paid load, not a new checkout.
+  // After a restart, scanning the pump again opens the paid refuelling, not a new checkout.
   await customer.page.reload()
   await customer.see('¿Qué quieres hacer hoy?')
   await customer.scan('16000105')
@@ -148,7 +148,7 @@ test('at a self-service pump another card pays after a refused one, and fuel tha
   await customer.see('$4.000')
 })
 
-test('leaving an island or self-service sale that was opened over a load returns to the load, which can still be paid', async ({
+test('leaving an island or self-service sale that was opened over a refuelling returns to it, which can still be paid', async ({
   customer,
   backend,
 }) => {
@@ -205,7 +205,7 @@ test('a purchase at another pump, begun from a push notification, leaves the one
   await customer.see('Sigue las instrucciones en el surtidor')
   expect(await Promise.all(['16000106', '16000205'].map(backend.isIdle))).toEqual([false, true])
 
-  // The page of a load that has ended leads to its receipt.
+  // The page of a refuelling that has ended leads to its receipt.
   await backend.hurry(60)
   await customer.page.getByRole('heading', {name: 'Tu carga terminó'}).waitFor()
   await customer.tap('Continuar')

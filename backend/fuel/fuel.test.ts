@@ -64,7 +64,7 @@ test('a pump fills live, and its sale is paid once, however often the payment ar
   expect(other).toMatchObject({data: {codigoRespuesta: 0}, body: {userMessage: 'Esta venta ya fue pagada.'}})
 })
 
-test('once a customer has paid in cash, nobody can pay their load, and the tank of the next one is another sale', async () => {
+test('once a customer has paid in cash, nobody can pay for their fuel, and the tank of the next one is another sale', async () => {
   const phone = await backend.phone().signIn()
   const pump = await scan(phone, '16000201')
   await pump.next()
@@ -99,7 +99,7 @@ test('a self-service pump belongs to the last customer who scanned it; a request
   expect((await payWithCard(phone, sale, order)).data).toMatchObject({codigoRespuesta: 0})
 })
 
-test('fuel that was paid at a self-service pump and not loaded is refunded, and earns no points', async () => {
+test('fuel that was paid at a self-service pump and not filled is refunded, and earns no points', async () => {
   const phone = await backend.phone().signIn()
   const pump = await scan(phone, '16000105')
   const {idTransaccion} = (await pump.next()).data.estadoSurtidor

@@ -9,7 +9,7 @@ import type {Station} from './stations'
 declare module '../server/users' {
   interface User {
     /** Loads for which a coupon was offered, by the id of the enrolment. */
-    giftLoads: Map<string, string>
+    giftRefuellings: Map<string, string>
     /** Loads whose coupon the customer has taken. */
     takenGifts: Set<string>
   }
@@ -18,13 +18,13 @@ declare module '../server/users' {
 /** Offers the coupon that a customer can take while the tank fills. */
 export const gift: Feature = {
   user: {'POST orchestration numeralescupon': give},
-  newUser: () => ({giftLoads: new Map(), takenGifts: new Set()}),
+  newUser: () => ({giftRefuellings: new Map(), takenGifts: new Set()}),
 }
 
-export function offerGift({id, hasShop}: Station, user: User, eventId: string, load: string) {
-  user.giftLoads.set(eventId, load)
+export function offerGift({id, hasShop}: Station, user: User, eventId: string, refuelling: string) {
+  user.giftRefuellings.set(eventId, refuelling)
   return {
-    caso: user.takenGifts.has(load) ? 3 : 2,
+    caso: user.takenGifts.has(refuelling) ? 3 : 2,
     imagen_url: poster('wide', welcomeCoffee.icon, welcomeCoffee.title, welcomeCoffee.text),
     tipo_venta: 1,
     modal: {
@@ -35,9 +35,9 @@ export function offerGift({id, hasShop}: Station, user: User, eventId: string, l
 }
 
 function give({user, read, now}: UserCall) {
-  const load = user.giftLoads.get(read({evento_id: text}).evento_id)
-  if (!load) return {...accepted({user_message_app: 'Este cupón ya no está disponible'}), statusCode: '404'}
-  if (!user.takenGifts.has(load)) giveCoupon(user, welcomeCoffee, now())
-  user.takenGifts.add(load)
+  const refuelling = user.giftRefuellings.get(read({evento_id: text}).evento_id)
+  if (!refuelling) return {...accepted({user_message_app: 'Este cupón ya no está disponible'}), statusCode: '404'}
+  if (!user.takenGifts.has(refuelling)) giveCoupon(user, welcomeCoffee, now())
+  user.takenGifts.add(refuelling)
   return accepted({user_message_app: '¡Cupón guardado!'})
 }

@@ -234,8 +234,8 @@ const collectsChange = new Set(['RedCompra', 'Prepago', 'CRUT'])
 
 function endPrepaid(world: World, pump: Pump, payment: Payment, fuel: Fuel) {
   const {user, pesos, method} = payment
-  const loaded = pump.kind === 'adjustable' ? Math.round((pesos * 0.8) / 100) * 100 : pesos
-  const back = Math.max(0, Math.min(pesos - loaded, payment.due))
+  const filled = pump.kind === 'adjustable' ? Math.round((pesos * 0.8) / 100) * 100 : pesos
+  const back = Math.max(0, Math.min(pesos - filled, payment.due))
   const isCollected = collectsChange.has(method.descripcion_3)
   if (back && !isCollected) payment.giveBack(back)
   const code = randomBytes(6).toString('hex').toUpperCase()
@@ -252,11 +252,11 @@ function endPrepaid(world: World, pump: Pump, payment: Payment, fuel: Fuel) {
         code,
       }
     : undefined
-  // Only the fuel that was loaded earns points.
-  const points = Math.floor((payment.points * loaded) / pesos)
+  // Only the fuel that was filled earns points.
+  const points = Math.floor((payment.points * filled) / pesos)
   user.points = Math.max(0, user.points - payment.points + points)
-  const load = {place: pump.station.name, fuel, litres: loaded / fuel.price, pesos: loaded, change}
-  recordFuelPurchase({...payment, points}, load)
+  const refuelling = {place: pump.station.name, fuel, litres: filled / fuel.price, pesos: filled, change}
+  recordFuelPurchase({...payment, points}, refuelling)
   pushToUser(world, user.id, {
     notification: {title: 'Tu carga terminó ⛽', body: 'Revisa tu comprobante de compra.'},
     data: {url: appLink(`/cashback_qemix?id=${payment.saleId}`)},

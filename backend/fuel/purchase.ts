@@ -5,12 +5,12 @@ import type {Fuel} from './stations'
 /** Kilograms of CO2 per litre. */
 const emissions = 2.76
 
-type Load = Pick<Purchase, 'change'> & {place: string; fuel: Fuel; litres: number; pesos: number}
+type Refuelling = Pick<Purchase, 'change'> & {place: string; fuel: Fuel; litres: number; pesos: number}
 
 export type Line = Purchase['lines'][number]
 
-/** Adds a load to the user's history. */
-export function recordFuelPurchase(payment: Payment, {place, fuel, litres, pesos, change}: Load) {
+/** Adds a refuelling to the user's history. */
+export function recordFuelPurchase(payment: Payment, {place, fuel, litres, pesos, change}: Refuelling) {
   recordPurchase(payment, {
     place,
     change,

@@ -17,7 +17,7 @@ afterEach(() => {
 
 test.each([
   ['a glance at another app', 20_000, []],
-  ['a load of fuel', 90_000, ['short']],
+  ['a refuelling', 90_000, ['short']],
   ['a coffee', 300_000, ['short', 'long']],
   ['setting the clock back', -3_600_000, ['short', 'long']],
 ])('after %s the app updates what may have changed since', async (_, ms, expected) => {

@@ -4,7 +4,7 @@ import {handleQrLoginLink} from '@/features/account'
 import {openBillPayment, openCategorySearch, openCompanySearch, openRutSearch} from '@/features/bills'
 import {openTrackingFromLink} from '@/features/courier'
 import {openEvStationsMap, resumeChargeInProgress, resumeFinishedCharge} from '@/features/ev'
-import {endOfLoad, openLoadReceipt} from '@/features/fuel'
+import {endOfRefuelling, openRefuelReceipt} from '@/features/fuel'
 import {openInformativeDetailLink} from '@/features/home'
 import {openLoyaltyOnboardingForNonMembers} from '@/features/loyalty'
 import {loadParkingHome} from '@/features/parking'
@@ -61,7 +61,7 @@ function openStoreLink({id_tienda, id_promocion, id_cupon, ...others}: Query) {
 }
 
 function openSelfServiceReceipt({id}: Query) {
-  if (id) return openLoadReceipt(id)
+  if (id) return openRefuelReceipt(id)
   return showMessage({
     message: 'Error obteniendo datos del comprobante de combustible autoservicio',
     primaryLabel: 'Aceptar',
@@ -97,7 +97,7 @@ const links: Record<string, LinkAction> = {
   '/metodos_pago': to('/payment_methods'),
   '/historial_transacciones': to('/transaction_history'),
   '/pago_qr': ({qr_id = ''}) => openRoute('/pago-qr', {qrId: qr_id}),
-  [endOfLoad]: openSelfServiceReceipt,
+  [endOfRefuelling]: openSelfServiceReceipt,
 
   '/mapa': to('/map/worlds'),
   '/mapa_filtroEdsAutoservicio': to('/map/worlds'),

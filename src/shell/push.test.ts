@@ -74,7 +74,7 @@ test('a push without text is not shown, and loads the inbox with three attempts 
   expect(shown).toEqual([])
 })
 
-test('the end of a self-service load updates the litres of the month, also without opening its receipt', async () => {
+test('the end of a self-service refuelling updates the litres of the month, also without opening its receipt', async () => {
   const {hear, platform} = phone()
   await setUpPush(platform)
   hear.message!({data: {url}})

@@ -9,7 +9,7 @@ import {keepPushToken, tellPushToken} from '@/session/keys/registerDevice'
 import {fetchInAppMessages, updateMessageOnRead} from '@/session/inbox/inboxApi'
 import {DeepLinkRouter, doWeHavePendingDynamicLinks, keepForHome, redirectDynamicLink} from '@/session/links'
 import {fetchUserRecord} from '@/session/userRecord'
-import {afterLoad, endOfLoad} from '@/features/fuel'
+import {afterRefuelling, endOfRefuelling} from '@/features/fuel'
 
 type Data = PushMessage['data']
 
@@ -64,7 +64,8 @@ async function carryOutCommand({comando, url}: Data): Promise<void> {
   if (!hasInbox()) return
   if (comando === 'home_home_recargarMensajeria') await fetchInAppMessages()
   // Home shows the litres of the month, also to users who don't open the receipt.
-  if (typeof url === 'string' && url.includes(endOfLoad)) await Promise.all([fetchUserRecord(), afterLoad.run()])
+  if (typeof url === 'string' && url.includes(endOfRefuelling))
+    await Promise.all([fetchUserRecord(), afterRefuelling.run()])
 }
 
 /** Called when the user taps a notification that the app has shown. */

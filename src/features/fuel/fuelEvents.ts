@@ -14,7 +14,7 @@ const saleKinds = {
 
 const steps = {
   attended: {
-    load: [1, 'estadoDeCarga', 'Estado de Carga'],
+    refuelling: [1, 'estadoDeCarga', 'Estado de Carga'],
     checkout: [2, 'checkoutUnificado', 'Checkout Unificado'],
     validation: [4, 'validacionDeTransaccion', 'Validacion De Transaccion'],
     approved: [3, 'pagoAprobado', 'Pago Aprobado'],
@@ -52,11 +52,11 @@ export function logStep<R extends FuelSaleKind>(kind: R, step: StepOf<R>): void 
   FirebaseTagEvents.logScreenView(id, path + screenClass, name + screenName, isWithoutFunnel ? undefined : funnel)
 }
 
-/** Logs an event of an attended load to the second analytics service. */
+/** Logs an event of an attended refuelling to the second analytics service. */
 export const logAttended = (name: string, properties: Record<string, unknown> = {}) =>
   AmplitudService.logEvent(name, {funnel: 'Combustible Asistido', ...properties})
 
-/** Describes an attended load in the events before and after its payment. */
+/** Describes an attended refuelling in the events before and after its payment. */
 export const describePayment = ({price, tip, total = 0}: FuelCheckout, method: PaymentMethod) => ({
   monto: total,
   propina: tip,

@@ -1,7 +1,7 @@
 import {fetchPages} from '@/design/fetchPages'
 import {openPayments} from '@/session/payments/openPayments'
 
-export {afterLoad} from './selfService/afterLoad'
+export {afterRefuelling} from './selfService/afterRefuelling'
 
 const screens = () => fetchPages(() => import('./screens'))
 
@@ -11,11 +11,11 @@ export const fuelScans = {
   island: async (code: string) => (await screens())?.startIslandSale(code),
 }
 
-/** The route that the message about the end of a self-service load opens. */
-export const endOfLoad = '/cashback_qemix'
+/** The route that the message about the end of a self-service refuelling opens. */
+export const endOfRefuelling = '/cashback_qemix'
 
-/** Opens the receipt of a self-service load. */
-export const openLoadReceipt = async (id: string) => (await screens())?.openLoadReceipt(id)
+/** Opens the receipt of a self-service refuelling. */
+export const openRefuelReceipt = async (id: string) => (await screens())?.openRefuelReceipt(id)
 
 /** Called at each start. Tells the user how a sale ended if its payment was interrupted. */
 export async function reportSaleResults(): Promise<void> {

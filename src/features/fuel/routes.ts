@@ -4,16 +4,16 @@ import type {PumpVisit} from './pump/PumpVisit'
 
 declare module '@/design/navigation' {
   interface Routes {
-    /** An attended load. */
+    /** An attended refuelling. */
     '/sale': {visit: PumpVisit}
     '/combustible/autoservicio': {visit: PumpVisit}
     '/combustible/producto': {visit: PumpVisit}
-    /** The checkout for all sales of the station. `load` is an unpaid attended load, to which the user can return. */
-    '/combustible/compra': {checkout: FuelCheckout; load?: FuelCheckout}
+    /** The checkout for all sales of the station. `refuelling` still has to be paid, and the user can return to it. */
+    '/combustible/compra': {checkout: FuelCheckout; refuelling?: FuelCheckout}
     '/payment_confirmation': {checkout: FuelCheckout}
     '/combustible/aprobado': {checkout: FuelCheckout}
-    /** `id`: transaction id of the self-service load. `loadsUntil`: time before which the tank can't be full. */
-    '/combustible/listo': {id: string; loadsUntil?: number}
+    /** `id`: transaction id of the self-service refuelling. `refuelsUntil`: time before which the tank can't be full. */
+    '/combustible/listo': {id: string; refuelsUntil?: number}
     '/combustible/rechazado': {checkout: FuelCheckout}
     '/combustible/isla': undefined
   }
@@ -22,7 +22,7 @@ declare module '@/design/navigation' {
 const screens = screensOf(() => import('./screens'))
 
 export const fuelRoutes = {
-  '/sale': screens('LoadScreen'),
+  '/sale': screens('RefuelScreen'),
   '/combustible/autoservicio': screens('SelfServiceOnboardingScreen'),
   '/combustible/producto': screens('SelfServiceProductSelectionPage'),
   '/combustible/compra': screens('FuelCheckoutScreen'),

@@ -11,7 +11,7 @@ import {appRemoteSettings} from '@/session/remoteSettings'
 import type {PumpVisit} from '../pump/PumpVisit'
 import {captureGiftCoupon} from './captureGiftCoupon'
 
-/** The gift coupon of a load, which the user can take while the tank fills. */
+/** The gift coupon of a refuelling, which the user can take while the tank fills. */
 export const GiftCouponCard = observer(function GiftCouponCard({visit}: {visit: PumpVisit}) {
   const {coupon, gift} = visit
   const isOffered = (coupon?.caso === 2 || coupon?.caso === 3) && !!coupon.imagen_url

@@ -12,7 +12,7 @@ const readMessage = optional(record({user_message_app: optional(text)}))
 
 const notKnown = {whether: 'tu cupón se guardó', next: 'Tócalo otra vez.'}
 
-/** Takes the gift coupon of a load. After a failure the user can try again. */
+/** Takes the gift coupon of a refuelling. After a failure the user can try again. */
 export async function captureGiftCoupon(visit: PumpVisit): Promise<void> {
   if (visit.gift !== 'init') return
   const site = String(visit.status?.idEstacion ?? '')
@@ -20,7 +20,7 @@ export async function captureGiftCoupon(visit: PumpVisit): Promise<void> {
   visit.setGift('busy')
   const call = {baseUrl: AppConfig.endpoints.orchestrationBase, timeout: 120, mayLackCode: true}
   const capture = () => askPath(paths.couponNumerals, {evento_id: visit.eventId}, readMessage, call)
-  // Idempotent: each load has one coupon.
+  // Idempotent: each refuelling has one coupon.
   const answer = await makeChange(capture, 'again', {showLoader: false})
   const isCaught = answer.kind === 'answer'
   const state = isCaught ? 'done' : 'init'

@@ -25,7 +25,7 @@ import {fuelCompany, type FuelSale} from './fuelSales'
 const limits = new Set(['66', '67', '68', '69', '77', '78', '79'])
 const frauds = new Set(['80', '81', '82'])
 
-/** How a checkout begins. An island sale takes the user's choices over from the load that it replaces. */
+/** How a checkout begins. An island sale takes the user's choices over from the refuelling that it replaces. */
 type Beginning = {
   /** The visit that led to this sale. */
   visit?: PumpVisit
@@ -47,7 +47,7 @@ export class FuelCheckout {
   isPricing = false
   /** Whether coupons can be used on this sale. */
   couponStatus: TransactionStatusCode = 'normal'
-  /** The coupon status of the load that this sale has replaced, which the receipt mentions. */
+  /** The coupon status of the refuelling that this sale has replaced, which the receipt mentions. */
   readonly earlierStatus: TransactionStatusCode
   tip: number
   paysAttendant = false
@@ -126,7 +126,7 @@ export class FuelCheckout {
     return areBlocked || this.coupon.selectedCoupon ? [] : this.usableCoupons
   }
 
-  /** Returns the choices for the island sale that replaces this load. */
+  /** Returns the choices for the island sale that replaces this refuelling. */
   get choices(): Beginning {
     const {visit, tip, coupon, couponStatus, chosen} = this
     return {visit, tip, coupon: coupon.selectedCoupon, couponStatus, chosen}

@@ -27,7 +27,7 @@ async function addCard(checkout: FuelCheckout) {
 
 const othersOf = ({takesAttendant}: FuelCheckout) => (takesAttendant ? [attendantMethod] : undefined)
 
-/** The payment method of a sale. Attended loads can also be paid to the attendant. */
+/** The payment method of a sale. Attended refuellings can also be paid to the attendant. */
 export const FuelPaymentMethodSection = observer(function FuelPaymentMethodSection({checkout}: Props) {
   const {method, sale} = checkout
   const choose = (chosen: PaymentMethod, isFromList = false) => {
@@ -75,7 +75,7 @@ export const FuelRetryMethod = observer(function FuelRetryMethod({checkout}: Pro
 
 const collectsChange = new Set(['RedCompra', 'Prepago', 'CRUT'])
 
-/** Returns how the user gets back the money for fuel that is not loaded. */
+/** Returns how the user gets back the money for fuel that is not filled. */
 const refundNote = ({kind, name}: PaymentMethod) =>
   kind === 'bes' || collectsChange.has(name)
     ? 'Si cargas menos, podrás cobrar tu vuelto con el código que aparece en tu comprobante de compra.'

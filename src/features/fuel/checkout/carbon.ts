@@ -1,6 +1,6 @@
 import {userDataState} from '@/session/appState'
 
-/** Returns the user's share for compensating a load's CO2, and the kilograms; 0 for users outside the programme. */
+/** Returns the user's share for compensating the CO2 of a refuelling, and its kilograms; 0 without the programme. */
 export function estimateCarbonFootprint(productCode: string, litres: number): {pesos: number; kilograms: number} {
   const {usuario, configuracion} = userDataState.current
   const fuel = configuracion.conversionHuellaCarbono.find(({idProducto}) => idProducto === productCode)

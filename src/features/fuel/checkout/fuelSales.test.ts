@@ -21,8 +21,8 @@ const status = readPumpStatus({
 const offered = {codigoProducto: '95', descripcionProducto: 'Gasolina 95', precio: 1250, unidad: 'L'}
 
 it.each([
-  ['an attended load', attendedSale(status), {CodigoProd: 95, Unidad: 'Lt', Cantidad: 16}],
-  ['a self-service load', selfServiceSale(status, offered, 5000), {CodigoProd: '95', Unidad: 'L', Cantidad: 4}],
+  ['an attended refuelling', attendedSale(status), {CodigoProd: 95, Unidad: 'Lt', Cantidad: 16}],
+  ['a self-service refuelling', selfServiceSale(status, offered, 5000), {CodigoProd: '95', Unidad: 'L', Cantidad: 4}],
 ])('the product codes of %s are sent in the pump’s own format', (_, {toPrice}, line) => {
   expect(toPrice).toMatchObject({CodigoSitio: 60_123, DetalleVenta: [line]})
 })

@@ -9,7 +9,7 @@ export const fuelCompany = 'ORVELCOMBUSTIBLE'
 /** A product of the sale. */
 export type FuelLine = {name: string; isFuel: boolean; price: number; quantity: number; amount: number}
 
-/** A sale at a station: a load of fuel, or products of the shop. */
+/** A sale at a station: a refuelling, or products of the shop. */
 export type FuelSale = {
   kind: FuelSaleKind
   /** Transaction id. Each sale is paid once under it. */
@@ -26,7 +26,7 @@ export type FuelSale = {
   order?: Record<string, unknown>
 }
 
-/** Creates the sale of an attended load. */
+/** Creates the sale of an attended refuelling. */
 export function attendedSale(status: PumpStatus): FuelSale {
   const {idProducto, descripcionProducto, precio, monto: total} = status
   const litres = status.volumen ?? (precio && total / precio)
@@ -37,7 +37,7 @@ export function attendedSale(status: PumpStatus): FuelSale {
   }
 }
 
-/** Creates the sale of a self-service load for a number of pesos. */
+/** Creates the sale of a self-service refuelling for a number of pesos. */
 export function selfServiceSale(status: PumpStatus, product: AvailableProduct, total: number): FuelSale {
   const {idCliente, idSurtidor, tipoOrigen} = status
   const sale = pumpSale('selfService', status, product, total / product.precio, total)
@@ -54,7 +54,7 @@ export function selfServiceSale(status: PumpStatus, product: AvailableProduct, t
   }
 }
 
-/** Pumps write the code of loaded fuel as a number, and the codes of available fuels as texts. */
+/** Pumps write the code of the filled fuel as a number, and the codes of available fuels as texts. */
 type PumpProduct = {codigoProducto: string | number; descripcionProducto?: string; precio: number; unidad?: string}
 
 function pumpSale(

@@ -11,7 +11,7 @@ const steps = [
   'Paga en un solo paso',
 ]
 
-/** Shown before the user adds a product to a load for the first time. */
+/** Shown before the user adds a product to a refuelling for the first time. */
 export const IslandOnboardingScreen = () => (
   <PicturePage
     stays

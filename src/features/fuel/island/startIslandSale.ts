@@ -4,7 +4,7 @@ import {preferences} from '@/platform/preferences'
 import {logScanResult, openGenericScanner} from '@/features/scanner'
 import {FuelCheckout} from '../checkout/FuelCheckout'
 import {islandSale} from '../checkout/fuelSales'
-import {findLoad, openCheckout} from '../checkout/openCheckout'
+import {findRefuelling, openCheckout} from '../checkout/openCheckout'
 import {logAttended, logStep} from '../fuelEvents'
 import {showProblem, showQrReadError} from '../pump/scanProblems'
 import {leeventa} from './islandApi'
@@ -12,8 +12,8 @@ import {leeventa} from './islandApi'
 const onboardingIsland = 'onboardingIsland'
 
 /**
- * Adds products to a load. The attendant's terminal then shows a code for fuel and products together, which the user
- * scans.
+ * Adds products to a refuelling. The attendant's terminal then shows a code for fuel and products together, which the
+ * user scans.
  */
 export async function addIslandSale(): Promise<void> {
   logAttended('agregarProducto')
@@ -44,5 +44,5 @@ export async function startIslandSale(code: string): Promise<void> {
     return
   }
   if ('refusal' in sale) return showQrReadError(sale.refusal)
-  openCheckout(new FuelCheckout(islandSale(sale), findLoad()?.choices))
+  openCheckout(new FuelCheckout(islandSale(sale), findRefuelling()?.choices))
 }

@@ -6,12 +6,12 @@ import {startRoulettePreload} from '@/features/loyalty'
 import {refreshBalanceIfUnlocked} from '@/features/wallet'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
 import {logStep} from '../fuelEvents'
-import {rememberOwnLoad} from '../selfService/ownLoad'
+import {rememberOwnRefuelling} from '../selfService/ownRefuelling'
 import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
 import type {SaleOutcome} from '@/session/payments/saleAdapter'
 
 /** Milliseconds from the tap on "Pagar" until a tank can be full. */
-const minLoadMs = 60_000
+const minRefuelMs = 60_000
 
 /** Shows the result of a payment. */
 export function afterPayment(
@@ -42,7 +42,7 @@ export function afterPayment(
     return
   }
   payment.close(outcome.receipt)
-  if (kind === 'selfService') void rememberOwnLoad(sale.id)
+  if (kind === 'selfService') void rememberOwnRefuelling(sale.id)
   if (!isAtStation) logStep(kind, 'approved')
   if (kind !== 'island') {
     logPaymentEnd(true, isAtStation, outcome.receipt.codigoEmpresa)
@@ -51,6 +51,6 @@ export function afterPayment(
   // Payments to the attendant show the result on the current page.
   if (isAtStation) return
   if (kind === 'selfService')
-    page.replace('/combustible/listo', {id: sale.id, loadsUntil: checkout.begunAt + minLoadMs})
+    page.replace('/combustible/listo', {id: sale.id, refuelsUntil: checkout.begunAt + minRefuelMs})
   else page.replace('/combustible/aprobado', {checkout})
 }

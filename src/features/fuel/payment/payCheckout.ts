@@ -25,8 +25,8 @@ import {selfServiceAdapter} from '../selfService/selfServiceAdapter'
 import {afterPayment} from './afterPayment'
 
 /**
- * Pays the total on the button with the chosen method. `isRetry`: from the page after a refusal, which shows no total and
- * logs its button itself.
+ * Pays the total on the button with the chosen method. `isRetry`: from the page after a refusal, which shows no total
+ * and logs its button itself.
  */
 export async function payCheckout(checkout: FuelCheckout, {isRetry = false} = {}): Promise<void> {
   const {method, sale} = checkout
@@ -114,7 +114,7 @@ function pumpOrder({sale, visit, tip, coupon, paysAttendant}: FuelCheckout, meth
   }
 }
 
-/** Returns a function that logs the first response to the order for an attended load. */
+/** Returns a function that logs the first response to the order for an attended refuelling. */
 function logFirstResponse(checkout: FuelCheckout, method: PaymentMethod) {
   let isLogged = false
   const log = (status_code: string, user_message = '') => {

@@ -35,7 +35,7 @@ export async function openFuelReceipt(checkout: FuelCheckout): Promise<void> {
 }
 
 /** Opens the receipt from the notification that the tank is full. */
-export const openLoadReceipt = (id: string) =>
+export const openRefuelReceipt = (id: string) =>
   openPaymentReceipt(fuelCompany, id, {onOpened: () => logStep('selfService', 'receipt')})
 
 /** Returns `true` when the user leaves to use the coupon. */

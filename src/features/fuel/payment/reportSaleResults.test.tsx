@@ -104,7 +104,7 @@ test.each([
   [{Tipo: 2, MontoAjuste: 4000}, 0, '$5.000. Te devolvimos $4.000'],
   [{Tipo: 1, MontoAjuste: 4000}, 4000, '$5.000. Tienes un vuelto de $4.000 por cobrar'],
   [undefined, 0, '$5.000'],
-])('the message about a load that has ended names the change: %o', async (DataVuelto, Vuelto, words) => {
+])('the message about a refuelling that has ended names the change: %o', async (DataVuelto, Vuelto, words) => {
   const sale = {codigoTx: '1', codigoEmpresa: 'X', FechaTrx: '2026-05-04T10:00:00Z', DataVuelto, Vuelto}
   backEnd({venta: () => ({estadoCierre: 'OK'}), transaccionesconsultadetalle: () => ({transaccion: sale})})
   await openPayments().keep(attempt('venta:1', {company: 'X', pump: '16000105'}, '700'))

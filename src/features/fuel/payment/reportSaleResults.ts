@@ -9,7 +9,7 @@ import {changeInWords, fetchReceipt} from '@/features/history'
 import {recallTillSale} from '@/features/payments'
 import {fuelCompany} from '../checkout/fuelSales'
 import {islandAdapter, nameOfIslandSale} from '../island/islandAdapter'
-import {rememberOwnLoad} from '../selfService/ownLoad'
+import {rememberOwnRefuelling} from '../selfService/ownRefuelling'
 import {selfServiceAdapter} from '../selfService/selfServiceAdapter'
 
 const isHomeInFront = () => openRoutes().at(-1)?.name === '/hq'
@@ -68,7 +68,7 @@ const paidOnce = 'Pagaste una sola vez'
 
 async function tellPaid(attempt: Attempt, words: string) {
   if (!isSelfService(attempt)) return tellSaleEnd(words, true)
-  await rememberOwnLoad(attempt.id)
+  await rememberOwnRefuelling(attempt.id)
   // The history contains the payment only once the tank is full.
   const receipt = await fetchReceipt(fuelCompany, attempt.id)
   await untilAtRest()

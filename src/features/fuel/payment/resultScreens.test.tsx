@@ -3,12 +3,12 @@ import {afterEach, expect, test, vi} from 'vitest'
 import {backEnd} from '@test/backEnd'
 import {showPage} from '@test/showPage'
 import {afterLifecycleChange} from '@/platform/lifecycle'
-import {afterLoad} from '../selfService/afterLoad'
+import {afterRefuelling} from '../selfService/afterRefuelling'
 import {ReadyToLoadScreen} from './resultScreens'
 
 afterEach(() => void vi.unstubAllGlobals())
 
-const load = {codigoTx: 'S1', codigoEmpresa: 'ORVELCOMBUSTIBLE', FechaTrx: '2027-01-01T18:00:00Z'}
+const refuelling = {codigoTx: 'S1', codigoEmpresa: 'ORVELCOMBUSTIBLE', FechaTrx: '2027-01-01T18:00:00Z'}
 
 test.each([
   [
@@ -18,11 +18,11 @@ test.each([
       await afterLifecycleChange.run('resumed')
     },
   ],
-  ['a notification says that the load has ended', () => afterLoad.run()],
+  ['a notification says that the refuelling has ended', () => afterRefuelling.run()],
 ])('the instructions at the pump end when %s', async (_, end) => {
   let isFull = false
   const server = backEnd({
-    transaccionesconsultadetalle: () => (isFull ? {transaccion: load} : {statusCode: '404'}),
+    transaccionesconsultadetalle: () => (isFull ? {transaccion: refuelling} : {statusCode: '404'}),
   })
   showPage(<ReadyToLoadScreen route={{params: {id: 'S1'}}} />)
   await vi.waitFor(() => expect(server.to('transaccionesconsultadetalle')).toHaveLength(1))
@@ -34,10 +34,10 @@ test.each([
   expect(screen.queryByText('Sigue las instrucciones en el surtidor')).toBeNull()
 })
 
-test('a history that lists a load as soon as it is paid does not end the instructions before the tank is full, even if the first response is lost', async () => {
+test('a history that lists a refuelling as soon as it is paid does not end the instructions before the tank is full, even if the first response is lost', async () => {
   let isOffline = true
-  const server = backEnd({transaccionesconsultadetalle: () => (isOffline ? undefined : {transaccion: load})})
-  showPage(<ReadyToLoadScreen route={{params: {id: 'S1', loadsUntil: Date.now() + 60_000}}} />)
+  const server = backEnd({transaccionesconsultadetalle: () => (isOffline ? undefined : {transaccion: refuelling})})
+  showPage(<ReadyToLoadScreen route={{params: {id: 'S1', refuelsUntil: Date.now() + 60_000}}} />)
   await vi.waitFor(() => expect(server.to('transaccionesconsultadetalle')).toHaveLength(1))
   isOffline = false
   for (const requests of [2, 3]) {
@@ -46,12 +46,12 @@ test('a history that lists a load as soon as it is paid does not end the instruc
     await vi.waitFor(() => expect(server.to('transaccionesconsultadetalle')).toHaveLength(requests))
     await screen.findByText('Sigue las instrucciones en el surtidor')
   }
-  await act(() => afterLoad.run())
+  await act(() => afterRefuelling.run())
   await screen.findByText('Tu carga terminó')
 })
 
-test('a user who learns only minutes later that they have paid, or opens the page again, does not read the instructions after the load', async () => {
-  backEnd({transaccionesconsultadetalle: () => ({transaccion: load})})
-  showPage(<ReadyToLoadScreen route={{params: {id: 'S1', loadsUntil: Date.now() - 60_000}}} />)
+test('a user who learns only minutes later that they have paid, or opens the page again, does not read the instructions after the refuelling', async () => {
+  backEnd({transaccionesconsultadetalle: () => ({transaccion: refuelling})})
+  showPage(<ReadyToLoadScreen route={{params: {id: 'S1', refuelsUntil: Date.now() - 60_000}}} />)
   await screen.findByText('Tu carga terminó')
 })

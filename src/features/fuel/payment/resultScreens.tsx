@@ -15,7 +15,7 @@ import {FuelRetryMethod} from '../checkout/FuelPaymentMethodSection'
 import {logAttended, type FuelSaleKind} from '../fuelEvents'
 import {useIsTankFull} from '../selfService/useIsTankFull'
 import {payCheckout} from './payCheckout'
-import {continueAfterApproval, openFuelReceipt, openLoadReceipt} from './receipt'
+import {continueAfterApproval, openFuelReceipt, openRefuelReceipt} from './receipt'
 
 type Props = {route: {params: {checkout: FuelCheckout}}}
 
@@ -40,15 +40,15 @@ export const ReadyToLoadScreen = observer(function ReadyToLoadScreen({
 }: {
   route: {params: Routes['/combustible/listo']}
 }) {
-  const {id, loadsUntil} = route.params
-  const isFull = useIsTankFull(id, loadsUntil)
+  const {id, refuelsUntil} = route.params
+  const isFull = useIsTankFull(id, refuelsUntil)
   const finish = useBusyGuard(() => continueWithRoulette('Finalizar', leaveService))
   if (isFull) {
     return (
       <ApprovedPage
         title="Tu carga terminó"
         text="Revisa tu comprobante de compra."
-        onContinue={() => continueWithRoulette('Ir al comprobante', () => openLoadReceipt(id))}
+        onContinue={() => continueWithRoulette('Ir al comprobante', () => openRefuelReceipt(id))}
       />
     )
   }

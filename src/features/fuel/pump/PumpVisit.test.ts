@@ -49,15 +49,15 @@ async function visit(story: string) {
 }
 
 test.each([
-  ['an idle pump still shows the previous load', 'idle A 9000, fills B 0, fills B 900, waits B 18000', 'B 18000'],
+  ['an idle pump still shows the previous refuelling', 'idle A 9000, fills B 0, fills B 900, waits B 18000', 'B 18000'],
   ['the pump names the sale only at the end', 'fills  900, away 20, fills  9000, waits A 18000', 'A 18000'],
   ['the connection breaks after two minutes', `${'fills  900, '.repeat(60)}away 20, waits A 18000`, 'A 18000'],
-  ['the id changes within a load', 'fills A 900, fills B 9000, waits C 18000', 'C 18000'],
+  ['the id changes within a refuelling', 'fills A 900, fills B 9000, waits C 18000', 'C 18000'],
   ['the phone sleeps until the tank is full', 'fills A 900, away 600, waits A 18000', 'A 18000'],
   ['the phone sleeps from the first drop on', 'fills A 0, away 600, waits A 18000', 'A 18000'],
-  ['the connection breaks before the load begins', 'idle A 0, away 20, fills B 900', 'B 900'],
+  ['the connection breaks before the refuelling begins', 'idle A 0, away 20, fills B 900', 'B 900'],
   ['the pump refuses to connect again at first', 'fills A 900, refuses, away 5, waits A 18000', 'A 18000'],
-])('a customer sees their own load to its end: %s', async (_, story, shown) => {
+])('a customer sees their own refuelling to its end: %s', async (_, story, shown) => {
   expect(await visit(story)).toMatchObject({shown, refusal: ''})
 })
 
@@ -66,11 +66,11 @@ test.each([
   ['an idle pump names the next sale', 'fills A 900, idle B 900, fills B 100, waits B 18000', 'B 900'],
   ['they paid in cash, with the phone in their pocket', 'fills A 900, away 600, waits B 18000', 'A 900'],
   ['they put the phone away before the first drop', 'fills A 0, away 600, waits B 18000', 'A 0'],
-])('a customer never sees the load of the next one: %s', async (_, story, shown) => {
+])('a customer never sees the refuelling of the next one: %s', async (_, story, shown) => {
   expect(await visit(story)).toMatchObject({shown, refusal: expect.stringContaining('ya terminó')})
 })
 
-test('after minutes without a connection the pump is not asked again before a load was seen', async () => {
+test('after minutes without a connection the pump is not asked again before a refuelling was seen', async () => {
   const {refusal, connections} = await visit('idle A 0, away 300, fills B 900')
   expect(refusal).toContain('Escanéalo otra vez')
   expect(connections).toBe(1)

@@ -5,7 +5,7 @@ import {log} from '@/platform/log'
 import type {PromoState} from '@/values/enumerations'
 import {pause} from '@/values/pause'
 import {map} from '@/values/records'
-import {loading, readPumpFrame, type PumpCouponState, type PumpStatus} from './pumpRecords'
+import {refuelling, readPumpFrame, type PumpCouponState, type PumpStatus} from './pumpRecords'
 
 const maxRetryMs = 4000
 
@@ -67,8 +67,8 @@ export class PumpVisit {
   }
 
   private continueSale({idTransaccion: id, monto: total, idEstado}: PumpStatus) {
-    // An idle pump may still show the previous load.
-    return this.session.continueSale({id, total}, idEstado === loading)
+    // An idle pump may still show the previous refuelling.
+    return this.session.continueSale({id, total}, idEstado === refuelling)
   }
 
   setGift(gift: PromoState) {
@@ -97,7 +97,7 @@ export class PumpVisit {
     else this.refusal = 'Problemas de conexión'
   }
 
-  /** Ends the visit, and shows the last state of the user's own load. */
+  /** Ends the visit, and shows the last state of the user's own refuelling. */
   private end(reason: string) {
     this.refusal = reason
     this.leave()

@@ -15,7 +15,7 @@ import {
 
 /* The messages of a pump, with the keys of the back end. */
 
-export const loading = 'CARGANDO'
+export const refuelling = 'CARGANDO'
 export const waitsForPayment = 'VENTA_PENDIENTE_DE_PAGO'
 
 const availableProduct = record({
@@ -43,7 +43,7 @@ export const readPumpStatus = record({
   productosDisponibles: orUnreadable(list(availableProduct), []),
   /** "SITES" means a station without a shop of the app. */
   tipoEstacion: or(text, 'SITES'),
-  /** Money for fuel that was not loaded is refunded. */
+  /** Money for fuel that was not filled is refunded. */
   esAjustable: (value): boolean => String(value) === '1',
 })
 
@@ -59,7 +59,7 @@ const readCouponState = record({
   modal: optional(record({modal_pago_texto: textOrEmpty})),
 })
 
-/** The gift coupon of a load. */
+/** The gift coupon of a refuelling. */
 export type PumpCouponState = Read<typeof readCouponState>
 
 /** Reads the response to an enrolment, or a later frame, which has no status code. */

@@ -15,9 +15,9 @@ import {FuelCheckout} from '../checkout/FuelCheckout'
 import {attendedSale, fuelCompany} from '../checkout/fuelSales'
 import {openCheckout} from '../checkout/openCheckout'
 import {logAttended, logStep} from '../fuelEvents'
-import {isOwnLoad, isOccupied} from '../selfService/ownLoad'
+import {isOwnRefuelling, isOccupied} from '../selfService/ownRefuelling'
 import {askToAddCard} from './NoPaymentMethodSheet'
-import {loading, waitsForPayment, type PumpStatus} from './pumpRecords'
+import {refuelling, waitsForPayment, type PumpStatus} from './pumpRecords'
 import {PumpVisit} from './PumpVisit'
 import {showProblem} from './scanProblems'
 
@@ -49,7 +49,7 @@ async function openSelfService(visit: PumpVisit, {idEstado, idTransaccion, esAju
   visit.leave()
   logScanResult('Combustible Autoservicio')
   if (isOccupied(idEstado)) {
-    if (await isOwnLoad(idTransaccion)) return openRoute('/combustible/listo', {id: idTransaccion})
+    if (await isOwnRefuelling(idTransaccion)) return openRoute('/combustible/listo', {id: idTransaccion})
     await showMessage({
       title: '¡Surtidor ocupado!',
       message: 'El surtidor se encuentra ocupado realizando otra carga.',
@@ -66,13 +66,13 @@ async function openSelfService(visit: PumpVisit, {idEstado, idTransaccion, esAju
 
 /** Follows the pump until its sale waits for the payment. */
 function followLoad(visit: PumpVisit) {
-  let wasLoading = false
+  let wasRefuelling = false
   let isOver = false
   const look = () => {
     const {status} = visit
     if (!status || isOver) return
-    if (status.idEstado === loading && !wasLoading) {
-      wasLoading = true
+    if (status.idEstado === refuelling && !wasRefuelling) {
+      wasRefuelling = true
       firebaseGenericTag('visualizacion_numerales', {id_equipo: getDeviceId(), cod_eds: String(status.idEstacion)})
       FBAppEvents.tagEvent('visualizacion_numerales')
     }
@@ -80,7 +80,7 @@ function followLoad(visit: PumpVisit) {
     isOver = true
     visit.leave()
   }
-  logStep('attended', 'load')
+  logStep('attended', 'refuelling')
   logScanResult('Combustible Asistido')
   // Closed by the user, or from elsewhere, for example by a push message.
   void openPage('/sale', {visit}).gone.then(visit.close)
@@ -101,7 +101,7 @@ function logLoadScreen({status}: PumpVisit) {
   })
 }
 
-/** Replaces the pump's page with the checkout when the load has ended. */
+/** Replaces the pump's page with the checkout when the refuelling has ended. */
 export function askForPayment(visit: PumpVisit, status: PumpStatus): void {
   openCheckout(new FuelCheckout(attendedSale(status), {visit}), {replaces: true})
   logAttended('pantallaCheckoutCombAsi', {monto_final: status.monto})

@@ -30,7 +30,7 @@ type PurchaseReceiptBodyProps = {
 
 export function PurchaseReceiptBody({receipt, pointsStatus = 'normal', onOpened}: PurchaseReceiptBodyProps) {
   const {HuellaCarbono = 0, Propina = 0, Vuelto = 0, PuntosOrvel} = receipt
-  const isOwnLoad = isSelfService(receipt)
+  const isSelfServed = isSelfService(receipt)
   return (
     <View style={styles.receipt}>
       <View>
@@ -40,7 +40,7 @@ export function PurchaseReceiptBody({receipt, pointsStatus = 'normal', onOpened}
       <View style={styles.box}>
         <ReceiptSaleLines
           lines={receipt.DetalleVenta}
-          total={isOwnLoad || isIslandSale(receipt) ? 'Total' : undefined}
+          total={isSelfServed || isIslandSale(receipt) ? 'Total' : undefined}
         />
         <Amount label="Subtotal" amount={pesosOrDash(receipt.MontoTotal)} isBold />
         <ReceiptDiscountLines lines={receipt.Cupones} />
@@ -54,11 +54,11 @@ export function PurchaseReceiptBody({receipt, pointsStatus = 'normal', onOpened}
         <ReceiptChange receipt={receipt} />
       </View>
       {pointsStatus === 'normal' ? (
-        (!isOwnLoad || !!PuntosOrvel?.length) && <LoyaltyBlock receipt={receipt} />
+        (!isSelfServed || !!PuntosOrvel?.length) && <LoyaltyBlock receipt={receipt} />
       ) : (
         <ReceiptNoPointsStatusNotice status={pointsStatus} />
       )}
-      {(!isOwnLoad || HuellaCarbono > 0) && <ReceiptCarbonBlock receipt={receipt} />}
+      {(!isSelfServed || HuellaCarbono > 0) && <ReceiptCarbonBlock receipt={receipt} />}
       <TransactionDetail receipt={receipt} onOpened={onOpened} />
     </View>
   )

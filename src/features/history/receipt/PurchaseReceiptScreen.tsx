@@ -38,7 +38,7 @@ function Receipt({receipt, pointsStatus, mode}: Props['route']['params'] & {mode
   useOfferedSurvey(receipt, mode, showGrade)
 
   const isEnd = mode === 'replaced'
-  // After a self-service load or a sale at the island the user is about to drive off.
+  // After a self-service refuelling or a sale at the island the user is about to drive off.
   const isInHurry = isEnd && (isSelfService(receipt) || isIslandSale(receipt))
   const asksItself = appRemoteSettings.ratingCase === 'defaultCase' && !isInHurry
   const hasChange = isChangeCollected(receipt)

@@ -31,7 +31,7 @@ const couponLine = record({cuponId: optional(text), ValorCupon: optional(amount)
 
 const pointsLine = record({ValorPuntos: optional(amount)})
 
-/** The money that goes back to the user who has paid in advance for more than they loaded. */
+/** The money that goes back to the user who has paid in advance for more fuel than they took. */
 const change = record({
   /** 1: collected at the station. 2: returned to the payment method. */
   Tipo: optional(whole),

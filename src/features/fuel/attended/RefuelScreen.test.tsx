@@ -6,17 +6,17 @@ import {ask} from '@/design/questions'
 import type {PumpStatus} from '../pump/pumpRecords'
 import {PumpVisit} from '../pump/PumpVisit'
 import {askForPayment} from '../pump/startFuelFromPumpCode'
-import {LoadScreen} from './LoadScreen'
+import {RefuelScreen} from './RefuelScreen'
 
 vi.mock('../pump/startFuelFromPumpCode', () => ({askForPayment: vi.fn()}))
 
 afterEach(() => void vi.useRealTimers())
 
-test('a user on another page when the load ends sees the checkout when they come back', async () => {
+test('a user on another page when the refuelling ends sees the checkout when they come back', async () => {
   vi.useFakeTimers({shouldAdvanceTime: true})
   const visit = new PumpVisit('16000101')
   const status = {idEstado: 'VENTA_PENDIENTE_DE_PAGO', monto: 18_821} as PumpStatus
-  showPage(<LoadScreen route={{params: {visit}}} />)
+  showPage(<RefuelScreen route={{params: {visit}}} />)
   const other = ask(() => null, 'page')
   await act(async () => {
     runInAction(() => (visit.status = status))

@@ -17,12 +17,12 @@ import {askForPayment} from '../pump/startFuelFromPumpCode'
 import {LoadScreenPromotionsPanel} from './LoadScreenPromotionsPanel'
 
 /** Live amount and litres while an attendant fills the tank. */
-export const LoadScreen = observer(function LoadScreen({route}: {route: {params: {visit: PumpVisit}}}) {
+export const RefuelScreen = observer(function LoadScreen({route}: {route: {params: {visit: PumpVisit}}}) {
   const {height} = useScreenSize()
   const [stop, setStop] = useState(0)
   const [fade, setFade] = useState(0)
   const {visit} = route.params
-  useEndOfLoad(visit, visit.status)
+  useEndOfRefuelling(visit, visit.status)
   const leave = () => {
     AmplitudService.logEvent('flechaAtrasNumerales')
     closeRoute()
@@ -44,10 +44,10 @@ export const LoadScreen = observer(function LoadScreen({route}: {route: {params:
 })
 
 /**
- * Opens the checkout a second after the load has ended, so that the user sees the final amount. If another page is in
- * front, it opens when they come back.
+ * Opens the checkout a second after the refuelling has ended, so that the user sees the final amount. If another page is
+ * in front, it opens when they come back.
  */
-function useEndOfLoad(visit: PumpVisit, status: PumpStatus | undefined) {
+function useEndOfRefuelling(visit: PumpVisit, status: PumpStatus | undefined) {
   const isInFront = useIsFocused()
   const isOver = status?.idEstado === waitsForPayment
   useEffect(() => {
