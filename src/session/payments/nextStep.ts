@@ -151,15 +151,15 @@ const isRepeatable = ({adapter, isPaying}: PaymentFacts<unknown, unknown>) => is
 
 /** Sending an order again is safe even if the first one still arrives: the back end takes money for each id once. */
 function timeOfRepetition(facts: PaymentFacts<unknown, unknown>, end: number): number {
-  const {evidence, orders, refused} = facts
+  const {adapter, evidence, orders, refused} = facts
   if (!isRepeatable(facts) || refused || facts.isSurelyTaken) return Infinity
   // An order whose request hangs is repeated, too, unless the back end may be working on it.
   const mayWork = evidence.kind === 'nothing' && !!(evidence.noResponse || evidence.isInProcess)
-  if (facts.hasOpenOrder && mayWork) return Infinity
+  if (mayWork && (facts.hasOpenOrder || adapter.hasNoId)) return Infinity
   const order = orders.at(-1)
   // As soon as the connection is back, a lost order can be repeated.
   if (!order || (facts.wasCutOff && !facts.isSilent && orders.length <= maxRepetitions)) return 0
-  const next = order.sentAt + facts.adapter.every * 2 ** (orders.length - 1)
+  const next = order.sentAt + adapter.every * 2 ** (orders.length - 1)
   // One repetition comes shortly before the wait ends: the back end may be up again.
   const last = end - minCallMs
   return order.sentAt < last ? Math.min(next, last) : next

@@ -458,7 +458,7 @@ type Story = {
 }
 
 /** The properties of an adapter that the test uses. */
-type Declared = {idOf: string; seconds: number; secondsToAccept?: number; every: number}
+type Declared = {idOf: string; seconds: number; secondsToAccept?: number; every: number; hasNoId?: true}
 
 const first = (reply: Reply) => (nth: number) => (nth === 0 ? reply : undefined)
 const onlyLater = (nth: number) => nth > 0
@@ -722,12 +722,13 @@ async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<
   const last = outcome?.kind === 'running' ? await tap(2) : outcome
 
   const canArrive = gone > 0 || !!story.arrives?.(1)
+  const isRepeatable = adapter.idOf !== 'none' && !adapter.hasNoId
   const isNo = last?.kind === 'refused' || vi.mocked(tellNothingPaid).mock.calls.length > 0
   const promises: [string, boolean][] = [
     [`a: taken ${moved} times`, moved > 1],
     ['b: taken, and shown as not paid', moved > 0 && isNo],
     ['c: shown as paid, and nothing was taken', !moved && last?.kind === 'paid'],
-    ['d: never sent again', !hasArrived && canArrive && adapter.idOf !== 'none' && !(mayEnd && isNo)],
+    ['d: never sent again', !hasArrived && canArrive && isRepeatable && !(mayEnd && isNo)],
     ['e: the reason is not shown', isRefusalHeard && !JSON.stringify(outcome ?? '').includes(reason)],
     [`e: sent ${ordersOfOne} times`, ordersOfOne > 11],
     ['f: the wait never ends', !last],

@@ -4,9 +4,7 @@ import {maxBankMs, maxDeliveryMs, maxIdleMs, maxOvertakenMs} from './paymentLimi
 import type {WaitClock} from './waitClock'
 
 /** What an adapter declares about its back end. */
-type Declared = Pick<PaymentAdapter<never, unknown, unknown>, 'idOf' | 'seconds' | 'secondsToAccept' | 'every'> & {
-  ask?: unknown
-}
+type Declared = Omit<PaymentAdapter<never, unknown, unknown>, 'isOnce' | 'post' | 'ask'> & {ask?: unknown}
 
 /** An order, or a request for its state. */
 export type Call<Receipt, Refusal> = {

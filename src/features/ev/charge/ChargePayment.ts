@@ -4,7 +4,6 @@ import {payOnce, type OutcomeOfOne} from '@/session/payments/payment'
 import {recall} from '@/session/payments/recall'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {paymentInWords, withMethod} from '@/session/payments/words'
-import {askBeforeRepeating} from '../askBeforeRepeating'
 import {canPayCharge} from '../chargePaymentMethod'
 import {tellProblem, type ChargeSession} from '../evApi'
 import {logEvView} from '../evEvents'
@@ -89,7 +88,7 @@ export class ChargePayment {
       await tellProblem(totalUnknown)
       return this.show('paymentFailed')
     }
-    const outcome = await payOnce(askBeforeRepeating(chargeDebtAdapter), {
+    const outcome = await payOnce(chargeDebtAdapter, {
       what: nameOfDebt(charge.id),
       id: charge.id,
       order: {chargeId: charge.id, method},

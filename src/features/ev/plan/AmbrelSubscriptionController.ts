@@ -15,7 +15,6 @@ import {paymentInWords, withMethod} from '@/session/payments/words'
 import {perUser} from '@/session/perUser'
 import {isCard, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
-import {askBeforeRepeating} from '../askBeforeRepeating'
 import {termsKey} from '../terms'
 import {canPayCharge} from '../chargePaymentMethod'
 import {
@@ -166,7 +165,7 @@ class AmbrelSubscriptionController {
     this.step = 'paying'
     logEvView('planValidation')
     const {id, price} = offer
-    const outcome = await payOnce(askBeforeRepeating(planAdapter), {
+    const outcome = await payOnce(planAdapter, {
       what: nameOfPlan(id),
       id,
       order: {planId: id, method},
