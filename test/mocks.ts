@@ -32,7 +32,7 @@ vi.mock('@/design/waiting', () => ({showWaiting: () => () => {}, withoutWaiting:
 vi.mock('@/design/loading/fetchOnPage', () => ({
   fetchOnPage: async (fetch: () => Promise<unknown>) => ({answer: await fetch()}),
 }))
-vi.mock('@/session/payments/earlierPayment', () => ({
+vi.mock('@/session/payments/paymentMessages', () => ({
   tellElsewhere: vi.fn(),
   tellEarlierIsPaid: vi.fn(),
   tellEarlierIsRunning: vi.fn(),

@@ -9,7 +9,7 @@ export const said = (statusCode: string, data?: unknown, userMessage = ''): ApiR
 })
 
 /** Returns a refusal by the gateway itself, which has not carried out the request. */
-export const turnedAway = (statusCode: string): ApiResult => ({
+export const gatewayRefusal = (statusCode: string): ApiResult => ({
   ...said(statusCode),
   hasError: true,
   jsonResponse: {data: {statusCode}},

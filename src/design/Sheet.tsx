@@ -2,8 +2,8 @@ import {useContext, useRef, type ReactNode} from 'react'
 import {Pressable, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {AboveKeyboard} from './fields/AboveKeyboard'
-import {spokenScroll} from './lists/spokenScroll'
-import {Closing} from './overlays/closing'
+import {scrollAccessibilityProps} from './lists/scrollAccessibilityProps'
+import {CloseContext} from './overlays/closing'
 import {useDialogFocus} from './overlays/focus'
 import {Motion} from './motion/Motion'
 import {kitDisabledFill, kitWhite} from './palette'
@@ -50,7 +50,7 @@ export function Sheet({
   const bottom = insets?.bottom ?? 0
   const shape = {borderTopLeftRadius: radius, borderTopRightRadius: radius, backgroundColor: background}
   return (
-    <Closing value={onClose as (answer?: unknown) => void}>
+    <CloseContext value={onClose as (answer?: unknown) => void}>
       <View ref={screen} onAccessibilityEscape={stays ? undefined : () => onClose()} style={styles.screen}>
         <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={200} style={StyleSheet.absoluteFill}>
           <View style={[styles.full, {backgroundColor: `rgba(0, 0, 0, ${dim})`}]} />
@@ -67,7 +67,7 @@ export function Sheet({
               {scrolls ? (
                 <ScrollView
                   ref={scroll}
-                  {...spokenScroll({role: 'dialog', 'aria-modal': true, 'aria-label': label})}
+                  {...scrollAccessibilityProps({role: 'dialog', 'aria-modal': true, 'aria-label': label})}
                   bounces={false}
                   keyboardShouldPersistTaps="handled"
                   contentContainerStyle={style}
@@ -83,7 +83,7 @@ export function Sheet({
           </View>
         </AboveKeyboard>
       </View>
-    </Closing>
+    </CloseContext>
   )
 }
 

@@ -2,7 +2,7 @@ import {useContext, useRef, type ReactNode, type RefObject} from 'react'
 import {Pressable, StyleSheet, type Role, type StyleProp, type View, type ViewStyle} from 'react-native'
 import {rememberPressed} from './overlays/focus'
 import {InFront} from './overlays/inFront'
-import {ReachArea, useTapping} from './tapping'
+import {ReachArea, usePressProps} from './pressProps'
 import {isWaiting} from './waiting'
 import {rendered, type AnyText} from '@/values/records'
 
@@ -47,7 +47,7 @@ export function Tap({
   children,
   ...state
 }: TapProps) {
-  const tapping = useTapping(role, reach, state.selected)
+  const tapping = usePressProps(role, reach, state.selected)
   const own = useRef<View>(null)
   const view = ref ?? own
   const isInFront = useContext(InFront)

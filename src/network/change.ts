@@ -118,7 +118,7 @@ async function sendAndLook<Data, Now>(
   // The request of `look` may have ended the session.
   if (!isSamePerson()) return notMade
   const response = await (isIdempotent ? sendAlone(send, 'again', search) : send())
-  if (isKnownEnd(response) || (response.kind === 'refused' && response.hasNotBegun)) return response
+  if (isSignedOutOrCancelled(response) || (response.kind === 'refused' && response.hasNotBegun)) return response
   if (isIdempotent && response.kind === 'answer') return response
 
   const answer = unlessUnclear(response)
@@ -235,7 +235,7 @@ export const notMade: Refused = {kind: 'refused', message: '', code: '', details
 export type Unmade = Exclude<Answer<unknown>, {kind: 'answer'}>
 
 /** The user has to sign in again or has cancelled: no message is needed. */
-export const isKnownEnd = (answer: Answer<unknown>): boolean =>
+export const isSignedOutOrCancelled = (answer: Answer<unknown>): boolean =>
   answer.kind === 'refused' && !!(answer.isSignedOut || answer.isCancelled)
 
 /** Shows why something failed, with the back end's message if there is one. Shows nothing if the user knows already. */
@@ -247,7 +247,7 @@ export async function tellFailure(
     button = 'Entendido',
   } = {},
 ): Promise<void> {
-  if (isKnownEnd(answer)) return
+  if (isSignedOutOrCancelled(answer)) return
   const isLate = answer.kind === 'lost' && answer.status === 0
   const reason = isLate ? 'Tiempo agotado' : reasonOf(answer)
   await showAlert({kind: 'error', title, message: reason || message, primaryLabel: button})
@@ -270,7 +270,7 @@ export const withResponse = (next: string, said?: string) =>
 
 /** Turns the refusal of a repeated change into `lost`, because the first request may have made the change. */
 export const afterUnknown = <Data>(answer: Answer<Data>): Answer<Data> =>
-  answer.kind === 'refused' && !isKnownEnd(answer) ? {kind: 'lost', message: answer.message} : answer
+  answer.kind === 'refused' && !isSignedOutOrCancelled(answer) ? {kind: 'lost', message: answer.message} : answer
 
 /** Tells the user that the result of a change is unknown. */
 export async function tellUnknown({status, message}: Lost, words: Words): Promise<void> {

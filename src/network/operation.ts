@@ -59,7 +59,7 @@ type Codes = {
 export const unlessRefused = (code: string) => /^[^45]/.test(code)
 
 /** Like `unlessRefused`, for operations whose successful responses may lack a code. */
-export const unlessRefusedOrNoCode = (code: string) => !code || unlessRefused(code)
+export const isAcceptedOrNoCode = (code: string) => !code || unlessRefused(code)
 
 const never = () => false
 

@@ -11,7 +11,7 @@ import {nextSequenceNumber} from './sequenceNumber'
 import {dropUser} from './perUser'
 import {contactId} from './keys/contactId'
 import {clearStoredSessionKeys, clearWalletKeys} from './keys/sessionKeys'
-import type {PaymentMethod} from './payments/paymentMethods'
+import type {PaymentMethod} from './paymentMethods/paymentMethods'
 import {
   availableCoupons,
   emptyUserData,

@@ -1,6 +1,6 @@
 import {afterEach, expect, test} from 'vitest'
 import {userDataState} from './appState'
-import {hasNoPaymentMethod} from './payments/paymentSelection'
+import {hasNoPaymentMethod} from './paymentMethods/paymentSelection'
 import {inPoints} from '@/values/thousands'
 import {emptyUserData, readCampaigns, readUserData} from './userData'
 

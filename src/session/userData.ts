@@ -21,8 +21,8 @@ import {
   type RecordOf,
 } from '@/values/records'
 import {couponStateOf} from './coupons'
-import {readPaymentMethod} from './payments/paymentMethods'
-import {readOwnWallet} from './payments/walletStates'
+import {readPaymentMethod} from './paymentMethods/paymentMethods'
+import {readOwnWallet} from './paymentMethods/walletStates'
 
 /* The user's record, with the keys of the back end. */
 

@@ -1,6 +1,6 @@
 import {openPhoneSignIn} from '@/features/account'
 import {signIn} from '@/features/account/routes'
-import {home, openKnownHome} from '@/features/home/routes'
+import {home, openStoredHome} from '@/features/home/routes'
 import {showUnexpectedError} from '@/design/dialogs'
 import {currentPageName, isOpen, resetToRoute} from '@/design/navigation'
 import {fetchPictures} from '@/design/Picture'
@@ -79,7 +79,7 @@ async function findFirstScreen(isLatest: () => boolean): Promise<void> {
   // A PIN counts until the app is closed.
   void deletePinSavedLocally()
   // A returning user sees home at once, before the network has responded.
-  const isHome = !!credentials.accessToken && (await openKnownHome())
+  const isHome = !!credentials.accessToken && (await openStoredHome())
   let pauseAtHome = patience
   let hasComplained = false
   const patienceNow = () => (!hasComplained ? patience : isHome ? 0 : patienceOnceTold)

@@ -1,7 +1,7 @@
 import {Text, type TextStyle} from 'react-native'
 import {fontFace} from '@/platform/phone/fonts'
 import {kitBlue} from '../palette'
-import {useTapping} from '../tapping'
+import {usePressProps} from '../pressProps'
 import type {AnyText} from '@/values/records'
 
 /** Either opens a URL outside the app or runs an action. */
@@ -14,7 +14,7 @@ const reach: TextStyle = {paddingVertical: 8, marginVertical: -8}
 
 /** A link inside a sentence, which the keyboard can reach. A URL becomes a real `<a>` element. */
 export function InlineLink({text, isUnderlined, ...does}: InlineLinkProps) {
-  const keys = useTapping('link')
+  const keys = usePressProps('link')
   const anchor: object =
     'link' in does
       ? {href: does.link, hrefAttrs: does.link.startsWith('tel:') ? undefined : {target: 'blank', rel: 'noopener'}}

@@ -8,7 +8,7 @@ import {
   type NativeSyntheticEvent,
   type TextStyle,
 } from 'react-native'
-import {spokenScroll} from '../lists/spokenScroll'
+import {scrollAccessibilityProps} from '../lists/scrollAccessibilityProps'
 import {Tap} from '../Tap'
 
 type WheelProps = {
@@ -68,7 +68,7 @@ export function Wheel({label, items, selected, onTurn, height, itemExtent, textS
         // A single slider for keyboard and screen readers, which move it row by row.
         accessible
         tabIndex={0}
-        {...spokenScroll({
+        {...scrollAccessibilityProps({
           role: 'slider',
           'aria-label': label,
           value: {now: selected, max: items.length - 1, text: items[selected]},

@@ -16,7 +16,7 @@ import {fetchPictures, findDrawing} from '../Picture'
 import {groupMargin, markersInSight, type DrawnMarker} from './groups'
 import {addLeafletStyles} from './leafletStyles'
 import type {CameraMove} from './MapCamera'
-import {isWithin, type MapProps, type MapView, type Place} from './mapProps'
+import {isWithin, type MapProps, type VisibleMapArea, type Place} from './mapProps'
 
 /** Evaluates Leaflet, which otherwise happens when the first map opens and takes noticeable time. */
 export const wakeLibrary = () => typeof newMap
@@ -103,7 +103,7 @@ export class LeafletMap {
   }
 
   /** Returns the part of the map that no panel covers. */
-  private viewNow(): MapView {
+  private viewNow(): VisibleMapArea {
     const {x, y} = this.leaflet.getSize()
     const {top = 0, right = 0, bottom = 0, left = 0} = this.props.padding ?? {}
     const at = (across: number, down: number) => {
@@ -175,7 +175,7 @@ export class LeafletMap {
   }
 
   /** Returns the whole map, including the parts under panels, which the user may move aside at any time. */
-  private wholeView(): MapView {
+  private wholeView(): VisibleMapArea {
     const bounds = this.leaflet.getBounds()
     return {
       ...this.camera.view!,

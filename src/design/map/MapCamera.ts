@@ -1,4 +1,4 @@
-import type {MapView, Place} from './mapProps'
+import type {VisibleMapArea, Place} from './mapProps'
 
 export type CameraMove = {centre: Place; zoom: number} | {around: Place[]; margin: number}
 
@@ -7,7 +7,7 @@ const streetZoom = 15
 /** Position and moves of a map. Moves can be requested before the map has been rendered. */
 export class MapCamera {
   /** The view after the last move. `undefined` until the map has been rendered. */
-  view?: MapView
+  view?: VisibleMapArea
   /** A move is running. */
   isMoving = false
   private sentTo?: Place
@@ -49,7 +49,7 @@ export class MapCamera {
   }
 
   /** Called by the map at the end of each move. */
-  rest(view: MapView) {
+  rest(view: VisibleMapArea) {
     this.isMoving = false
     this.view = view
   }

@@ -6,7 +6,7 @@ import {Picture} from '../Picture'
 import {kitToastNavy, kitWhite} from '../palette'
 import {appTextStyle} from '../text'
 import {groupMargin, markersInSight, type DrawnMarker} from './groups'
-import type {MapProps, MapView, Place} from './mapProps'
+import type {MapProps, VisibleMapArea, Place} from './mapProps'
 
 /** Does nothing: only the browser's map has a library to evaluate. */
 export const wakeLibrary = () => {}
@@ -30,7 +30,7 @@ export function MapSurface(props: MapProps) {
     const latitudeDelta = ((longitudeDelta * down) / across) * Math.cos((centre.latitude * Math.PI) / 180)
     return {...centre, latitudeDelta, longitudeDelta}
   }
-  const viewOf = ({latitude, longitude, latitudeDelta, longitudeDelta}: Region): MapView => ({
+  const viewOf = ({latitude, longitude, latitudeDelta, longitudeDelta}: Region): VisibleMapArea => ({
     centre: {latitude, longitude},
     zoom: Math.log2((360 * across) / (256 * longitudeDelta)),
     bounds: {

@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 import {groupingMetres, groupMarkers, markersInSight} from './groups'
 import {MapCamera} from './MapCamera'
-import type {MapMarker, MapView} from './mapProps'
+import type {MapMarker, VisibleMapArea} from './mapProps'
 
 const metre = 1 / 111_195
 
@@ -35,7 +35,7 @@ test('a group contains markers within the limit of its first one, and no marker 
   expect(sizes(markersAt(0, 0, 500), 100)).toEqual([2, 1])
 })
 
-const view: MapView = {
+const view: VisibleMapArea = {
   centre: {latitude: -33.4, longitude: -70.6},
   zoom: 12,
   bounds: {north: -33.39, south: -33.41, east: -70.59, west: -70.61},

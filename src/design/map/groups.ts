@@ -1,4 +1,4 @@
-import type {Bounds, MapMarker, MapProps, MapView, Place} from './mapProps'
+import type {Bounds, MapMarker, MapProps, VisibleMapArea, Place} from './mapProps'
 
 /** A marker on the map, for one place or for a group of markers. */
 export type DrawnMarker = MapMarker & {members?: MapMarker[]}
@@ -122,7 +122,7 @@ function groupsOf(markers: readonly MapMarker[], metres: number) {
 /** Returns the markers to render: in or near the visible area, and not hidden behind others. */
 export function markersInSight(
   {markers = [], apart = [], selected, thinning}: MapProps,
-  {bounds, zoom}: MapView,
+  {bounds, zoom}: VisibleMapArea,
 ): DrawnMarker[] {
   const groups = groupsOf(markers, (thinning ?? groupingMetres)(zoom))
   const all = thinning ? groups.map(group => group.members?.[0] ?? group) : groups

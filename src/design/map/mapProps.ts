@@ -28,7 +28,7 @@ export function isWithin({north, south, east, west}: Bounds, {latitude, longitud
 }
 
 /** The visible part of a map after a move. */
-export type MapView = {centre: Place; zoom: number; bounds: Bounds}
+export type VisibleMapArea = {centre: Place; zoom: number; bounds: Bounds}
 
 export type Edges = {top?: number; right?: number; bottom?: number; left?: number}
 
@@ -57,5 +57,5 @@ export type MapProps = {
   /** Called at each touch of the map. */
   onTouch?: () => void
   onMoveStart?: () => void
-  onIdle?: (view: MapView) => void
+  onIdle?: (view: VisibleMapArea) => void
 }

@@ -1,8 +1,8 @@
 import {useRef, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
-import {Closing} from './closing'
+import {CloseContext} from './closing'
 import {useDialogFocus} from './focus'
-import {spokenScroll} from '../lists/spokenScroll'
+import {scrollAccessibilityProps} from '../lists/scrollAccessibilityProps'
 import {Motion} from '../motion/Motion'
 import {kitWhite} from '../palette'
 
@@ -21,7 +21,7 @@ export function DialogCard({onClose, children, margin = 32, radius = 18}: Dialog
   const screen = useRef<View>(null)
   useDialogFocus(screen)
   return (
-    <Closing value={onClose as (answer?: unknown) => void}>
+    <CloseContext value={onClose as (answer?: unknown) => void}>
       <View ref={screen} onAccessibilityEscape={() => onClose()} style={[styles.screen, {paddingHorizontal: margin}]}>
         <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={150} style={[StyleSheet.absoluteFill, styles.dim]} />
         <Motion
@@ -30,7 +30,7 @@ export function DialogCard({onClose, children, margin = 32, radius = 18}: Dialog
           style={[styles.card, {borderRadius: radius}]}
         >
           <ScrollView
-            {...spokenScroll({role: 'dialog', 'aria-modal': true})}
+            {...scrollAccessibilityProps({role: 'dialog', 'aria-modal': true})}
             bounces={false}
             keyboardShouldPersistTaps="handled"
           >
@@ -38,7 +38,7 @@ export function DialogCard({onClose, children, margin = 32, radius = 18}: Dialog
           </ScrollView>
         </Motion>
       </View>
-    </Closing>
+    </CloseContext>
   )
 }
 

@@ -105,7 +105,7 @@ const signs: Record<string, string> = {
   ),
 }
 
-export function sign(name: string): Drawing {
+export function brandSign(name: string): Drawing {
   return [64, 64, signs[name] ?? signs.orvel!]
 }
 

@@ -1,8 +1,8 @@
-import {sign} from './brands'
+import {brandSign} from './brands'
 import type {Entry} from './draw'
 import {placed} from './drawing'
 
-const network = ['orvel', 'tindra', 'nimbo'].map((name, at) => placed(at * 76, 0, 1, sign(name)[2]))
+const network = ['orvel', 'tindra', 'nimbo'].map((name, at) => placed(at * 76, 0, 1, brandSign(name)[2]))
 
 /** Sending and tracking parcels. */
 export const pictures: Record<string, Entry> = {

@@ -1,4 +1,4 @@
-import {brand, figure, sign} from './brands'
+import {brand, figure, brandSign} from './brands'
 import {area, box, disc, ink, placed, strokes, type Drawing, type Moving} from './drawing'
 import {icons} from './icons'
 import {badges, objects} from './objects'
@@ -47,7 +47,7 @@ export const kinds: Record<string, Kind> = {
   object,
   scene,
   banner,
-  sign: ([name = '']) => sign(name),
+  sign: ([name = '']) => brandSign(name),
   brand: ([name = '', color]) => brand(name, inkOf(color)),
   coupon: ([value = '']) => [100, 70, placed(0, -15, 1, objects.blank!) + figure(`$${value}`, 44, 35, 52, ink.text)],
   points: ([value = '']) => [

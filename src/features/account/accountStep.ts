@@ -1,4 +1,4 @@
-import {afterUnknown, isKnownEnd, makeChange, tellFailure, tellUnknown, type Unmade} from '@/network/change'
+import {afterUnknown, isSignedOutOrCancelled, makeChange, tellFailure, tellUnknown, type Unmade} from '@/network/change'
 import {AppConfig} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askStep, type Answer, type Refused, type Step} from '@/network/operation'
@@ -27,7 +27,7 @@ export const takeStepOnce: typeof takeStep = async (path, body, read, baseUrl) =
   const unknown = unknownSteps()
   const request = JSON.stringify(body)
   const response = await takeStep(path, body, read, baseUrl)
-  if (isKnownEnd(response)) return response
+  if (isSignedOutOrCancelled(response)) return response
   const answer = unknown.get(path) === request ? afterUnknown(response) : response
   if (answer.kind === 'lost') unknown.set(path, request)
   else unknown.delete(path)

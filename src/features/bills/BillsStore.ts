@@ -10,7 +10,7 @@ import {capitalise} from '@/values/words'
 import type {HistoryItem, SavedAccount, ServiceCompany, ServiceFeeTable} from './billRecords'
 import {fetchCurrentDebt, getAllCompanyAgreements, getUserAccounts, getUserTransactionHistory} from './billsApi'
 import {isBeingPaid} from './payment/billAdapter'
-import {asListed, UserAccount} from './UserAccount'
+import {sortedByName, UserAccount} from './UserAccount'
 
 export type CompanyGroupName = {list: 'categories' | 'subcategories'; name: string}
 export type CompanyGroup = {name: string; icon: AnyText; companies: ServiceCompany[]}
@@ -180,7 +180,7 @@ export class BillsStore {
   /** Requests the debts, a few at a time. Each account shows its response as soon as it arrives. */
   private async fetchDebts(accounts: UserAccount[]): Promise<void> {
     for (const account of accounts) account.nameAfter(this.companyOf(account))
-    await forEachOf(asListed(accounts), askedAtOnce, this.updateAccount)
+    await forEachOf(sortedByName(accounts), askedAtOnce, this.updateAccount)
   }
 
   private async fetchAccounts(): Promise<UserAccount[] | undefined> {

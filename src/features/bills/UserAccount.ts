@@ -203,5 +203,5 @@ const hasDebt = (record: SavedAccount): record is SavedAccount & KnownDebt =>
 export const totalOf = (accounts: UserAccount[]) => accounts.reduce((sum, {monto}) => sum + monto, 0)
 
 /** Sorts accounts by name. */
-export const asListed = (accounts: UserAccount[]) =>
+export const sortedByName = (accounts: UserAccount[]) =>
   [...accounts].sort((one, other) => (one.accountName < other.accountName ? -1 : 1))

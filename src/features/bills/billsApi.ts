@@ -1,6 +1,6 @@
 import {paths} from '@/network/endpoints'
 import {codeIn, type Json} from '@/network/http'
-import {askOperation, done, unlessRefusedOrNoCode, type Refused} from '@/network/operation'
+import {askOperation, done, isAcceptedOrNoCode, type Refused} from '@/network/operation'
 import {
   list,
   map,
@@ -31,7 +31,7 @@ const ask = <Result>(operation: string, body: Json, read: Reader<Result>, option
   askOperation(paths.services, operation, body, content => read(content), options)
 
 /** Accepts responses without a code of their own, and "206", which means that there is no debt. */
-const unlessFailed = {accepts: unlessRefusedOrNoCode}
+const unlessFailed = {accepts: isAcceptedOrNoCode}
 
 /** Accepts a response without a code, too: the change was made. */
 const orNoCode = {accepts: (code: string) => !code}

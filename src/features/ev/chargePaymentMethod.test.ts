@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {chargePaymentMethod} from './chargePaymentMethod'
 
 const method = (code: string, kind: PaymentMethod['kind'], favouriteSince = ''): PaymentMethod => ({

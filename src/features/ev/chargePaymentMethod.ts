@@ -1,6 +1,6 @@
 import {userDataState} from '@/session/appState'
-import {heldPaymentMethod, preferredPaymentMethod} from '@/session/payments/paymentSelection'
-import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {heldPaymentMethod, preferredPaymentMethod} from '@/session/paymentMethods/paymentSelection'
+import {canPay, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 
 export const canPayCharge = (method: PaymentMethod | undefined) => canPay('charging', method)
 

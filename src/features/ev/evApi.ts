@@ -5,7 +5,7 @@ import type {Json} from '@/network/http'
 import {askOperation, done} from '@/network/operation'
 import {DeviceBloc} from '@/platform/device'
 import {userDataState} from '@/session/appState'
-import {wireMethodOf, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {wireMethodOf, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {
   PaymentType,
   type CloseStatusType,

@@ -9,7 +9,7 @@ import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
 import {callSupport} from '@/network/support'
 import {userDataState} from '@/session/appState'
-import {accepts, isCard, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {accepts, isCard, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {AddPaymentMethodTile, enrolCard, PaymentMethodTile, pickPaymentMethod, refusalOf} from '@/features/payments'
 import {logEvView} from './evEvents'
 

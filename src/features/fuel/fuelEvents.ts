@@ -1,5 +1,5 @@
 import {AmplitudService, FirebaseTagEvents} from '@/platform/analytics'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {PaymentType} from '@/values/enumerations'
 import type {FuelCheckout} from './checkout/FuelCheckout'
 

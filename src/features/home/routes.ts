@@ -21,15 +21,15 @@ export const homeRoutes = {
 /**
  * Opens home at once with the stored record. Returns `false` when there is none, or when the introduction comes first.
  */
-export async function openKnownHome(): Promise<boolean> {
+export async function openStoredHome(): Promise<boolean> {
   // If the code of home can't be loaded, home opens later, as after a sign-in.
-  const fetching = home.fetch().catch(error => log.error('[openKnownHome] error: ', error))
+  const fetching = home.fetch().catch(error => log.error('[openStoredHome] error: ', error))
   const arriving = Promise.all([fetching, fetchPictures()])
   // Reading the session and the record both block the app for long. The pause lets it handle touches in between.
   await pause(0)
   if (!(await recallUser())) return false
   const [screens] = await arriving
-  return !!screens && screens.openKnownHome()
+  return !!screens && screens.openStoredHome()
 }
 
 export const logHomeView = async (user: UserData) => (await home.fetch()).logHomeView(user)

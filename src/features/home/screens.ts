@@ -1,5 +1,5 @@
 export {openInformativeDetailLink} from './banners/informativeDetail'
 export {logHomeView} from './homeEvents'
 export {HomeScreen} from './HomeScreen'
-export {openKnownHome} from './openKnownHome'
+export {openStoredHome} from './openStoredHome'
 export {SideMenu} from './menu/SideMenu'

@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {Loadable} from '@/design/loading/Loadable'
 import {userDataState} from '@/session/appState'
-import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
+import {fetchPaymentMethods} from '@/session/paymentMethods/fetchPaymentMethods'
 import {perUser} from '@/session/perUser'
 import type {HomeNotificationType} from '@/values/enumerations'
 import {latestOnly} from '@/values/latest'

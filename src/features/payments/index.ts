@@ -24,7 +24,7 @@ export {
   enrolCard,
   pickPaymentMethod,
   addMethodOnTheWay,
-  recallTillSale,
+  findEarlierTillSale,
   openPaymentMethods,
   scanZumbraQr,
   setFavouritePaymentMethod,

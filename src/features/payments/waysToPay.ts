@@ -4,7 +4,7 @@ import {openPage, pageInFront} from '@/design/pageHandle'
 import {notMade} from '@/network/change'
 import type {Answer} from '@/network/operation'
 import {userDataState} from '@/session/appState'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import type {RecallOptions} from '@/session/payments/recall'
 import type {SalePreauthorization, SaleToPrice} from './checkout/preauthoriseSale'
 import type {PickerOptions} from './methods/PaymentMethodPicker'
@@ -49,5 +49,5 @@ export const scanZumbraQr = async (code: string): Promise<void> =>
   (await fetchPages(() => import('./zumbra/screens')))?.scanZumbraQr(code)
 
 /** Requests the state of an earlier payment at a partner's till. Returns `undefined` for other payments. */
-export const recallTillSale = async (what: string, options: RecallOptions<unknown, unknown>) =>
-  (await import('./recallTillSale')).recallTillSale(what, options)
+export const findEarlierTillSale = async (what: string, options: RecallOptions<unknown, unknown>) =>
+  (await import('./earlierTillSale')).findEarlierTillSale(what, options)

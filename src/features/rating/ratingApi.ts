@@ -1,7 +1,7 @@
 import {makeChange, tellUnmade} from '@/network/change'
 import {AppConfig, paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
-import {askOperation, askPath, done, resultOf, unlessRefusedOrNoCode} from '@/network/operation'
+import {askOperation, askPath, done, resultOf, isAcceptedOrNoCode} from '@/network/operation'
 import {byCode, RatingActionType, RatingCaseType, RatingSectionWidgetType, type RatingType} from '@/values/enumerations'
 import {list, or, orUnreadable, record, text, textOrEmpty, whole, type Read, type Reader} from '@/values/records'
 
@@ -141,6 +141,6 @@ export const fetchReferralShareData = async () =>
   resultOf(
     await askOperation(paths.referrals, 'REFERIDO_POST', {}, result => invitation(result), {
       mayLackCode,
-      accepts: unlessRefusedOrNoCode,
+      accepts: isAcceptedOrNoCode,
     }),
   )

@@ -1,4 +1,4 @@
-import {isKnownEnd, makeChange, tellUnknown, type Proof, type Unmade} from '@/network/change'
+import {isSignedOutOrCancelled, makeChange, tellUnknown, type Proof, type Unmade} from '@/network/change'
 import {resultOf} from '@/network/operation'
 import {lacks} from '@/values/records'
 import {showProblem} from './MessagePage'
@@ -71,5 +71,5 @@ export const acceptTerms = (terms: TermsVersions) =>
 
 export async function tellNotDone(answer: Unmade, whether: string, next: string): Promise<void> {
   if (answer.kind === 'lost') return tellUnknown(answer, {whether, next})
-  if (!isKnownEnd(answer)) await showProblem(answer.message)
+  if (!isSignedOutOrCancelled(answer)) await showProblem(answer.message)
 }

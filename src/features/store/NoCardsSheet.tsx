@@ -1,6 +1,6 @@
 import {ask} from '@/design/questions'
 import {firebaseGenericTag} from '@/platform/analytics'
-import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
+import {hasNoPaymentMethod} from '@/session/paymentMethods/paymentSelection'
 import {addMethodOnTheWay} from '@/features/payments'
 import {AdviceSheet} from './AdviceSheet'
 

@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {OrvelToastController} from '@/design/toast'
-import {tellPaidOtherwise, tellSaleEnd} from '@/session/payments/earlierPayment'
+import {tellPaidOtherwise, tellSaleEnd} from '@/session/payments/paymentMessages'
 import {recall} from '@/session/payments/recall'
 import {dropUser} from '@/session/perUser'
 import {CartLine} from './cart/CartLine'

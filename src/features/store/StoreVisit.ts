@@ -1,7 +1,7 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import {Loadable} from '@/design/loading/Loadable'
 import {OrvelToastController} from '@/design/toast'
-import {tellSaleEnd} from '@/session/payments/earlierPayment'
+import {tellSaleEnd} from '@/session/payments/paymentMessages'
 import {CartRecommendations} from './cart/CartRecommendations'
 import {renewLines} from './cart/renewLines'
 import {StoreCart} from './cart/StoreCart'

@@ -1,6 +1,6 @@
 import type {Json} from '@/network/http'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
-import {askOperation, done, resultOf, unlessRefusedOrNoCode} from '@/network/operation'
+import {askOperation, done, resultOf, isAcceptedOrNoCode} from '@/network/operation'
 import {setting} from '@/platform/settings'
 import {
   flag,
@@ -119,7 +119,7 @@ const readOrderState = or(map, {} as Json)
 export function queryOrder(pedidoId: string) {
   const Cookie = setting('STORE_FIREWALL_COOKIE')
   return ask('PEDIDO_CONSULTAR', {ambiente: endpoints().code, pedidoId}, result => readOrderState(result), {
-    accepts: unlessRefusedOrNoCode,
+    accepts: isAcceptedOrNoCode,
     headers: Cookie ? {Cookie} : undefined,
     // A 403 comes from the firewall, and does not mean that the session has ended.
     statusMeans: {403: 503},

@@ -1,5 +1,5 @@
 import {screensOf, type RouteTable} from '@/design/routes'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import type {ZezCard} from './zezRecords'
 
 declare module '@/design/navigation' {

@@ -1,4 +1,4 @@
-import {isKnownEnd, makeChange, tellUnknown, type Proof, type Unmade} from '@/network/change'
+import {isSignedOutOrCancelled, makeChange, tellUnknown, type Proof, type Unmade} from '@/network/change'
 import {lacks} from '@/values/records'
 import {transitCards} from './TransitCardStore'
 import {showZezError} from './ZezErrorPage'
@@ -64,5 +64,5 @@ export const changeAutoTopUp = (number: string, pesos: number, payment: ZezPayme
 
 export async function tellCardUnchanged(answer: Unmade, whether: string): Promise<void> {
   if (answer.kind === 'lost') return tellUnknown(answer, {whether, next: 'Míralo en tus tarjetas.'})
-  if (!isKnownEnd(answer)) await showZezError(zezComplaint(answer))
+  if (!isSignedOutOrCancelled(answer)) await showZezError(zezComplaint(answer))
 }

@@ -12,7 +12,10 @@ import {readCashCode} from './funding/cash/cashApi'
 import {CashCodeScreen} from './funding/cash/CashConfirmScreen'
 
 vi.mock('@/features/pin', () => ({getSavedPinOrAsk: async () => ({pinStatus: 'valid', pin: '271828'})}))
-vi.mock('./charges/qr/qrChargesApi', () => ({recallQrPayment: async () => undefined, readChargeQrForPayer: vi.fn()}))
+vi.mock('./charges/qr/qrChargesApi', () => ({
+  findEarlierQrPayment: async () => undefined,
+  readChargeQrForPayer: vi.fn(),
+}))
 vi.mock('./funding/cash/cashApi', () => ({readCashCode: vi.fn()}))
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>()

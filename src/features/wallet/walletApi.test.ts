@@ -1,5 +1,5 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {silence, said, turnedAway} from '@test/walletAnswers'
+import {silence, said, gatewayRefusal} from '@test/walletAnswers'
 import {done} from '@/network/operation'
 import {walletGatewayRequest, type ApiResult} from '@/network/wallet'
 import {getSavedPinOrRequest} from '@/features/pin'
@@ -63,10 +63,10 @@ test.each([
   ['a refusal inside', said('400', undefined, 'No'), {kind: 'refused', code: '400', message: 'No'}],
   ['a failure with a reason', said('500', undefined, 'No'), {kind: 'refused', message: 'No'}],
   ['a failure without one', said('500'), {kind: 'lost'}],
-  ['an outdated PIN', turnedAway('403'), {kind: 'refused', code: '403'}],
-  ['a session that was closed', turnedAway('404'), {kind: 'refused', code: sessionClosed}],
+  ['an outdated PIN', gatewayRefusal('403'), {kind: 'refused', code: '403'}],
+  ['a session that was closed', gatewayRefusal('404'), {kind: 'refused', code: sessionClosed}],
   ['a refusal by the gateway', doorShut, {kind: 'refused', code: '400', message: 'No'}],
-  ['a gateway that has failed', turnedAway('500'), {kind: 'lost'}],
+  ['a gateway that has failed', gatewayRefusal('500'), {kind: 'lost'}],
   ['a busy gateway', {...silence, statusCode: 429}, {kind: 'refused', message: expect.any(String), status: 429}],
   ['a gateway that rejects the request', {...silence, statusCode: -1, httpStatus: 400}, {kind: 'refused', status: 400}],
   ['no connection', {...silence, statusCode: -1}, {kind: 'lost', status: -1}],
@@ -95,7 +95,7 @@ test.each<[string, ApiResult, string]>([
   ['another code for success', said('202', undefined, 'En proceso'), 'lost'],
   ['a failure that means a refusal', said('500', undefined, 'No'), 'refused'],
   ['a refusal', said('400', undefined, 'No'), 'refused'],
-  ['an outdated PIN', turnedAway('403'), 'refused'],
+  ['an outdated PIN', gatewayRefusal('403'), 'refused'],
   ['a refusal by the gateway', doorShut, 'refused'],
 ])('as the response to an order, %s counts as %s', async (_, answer, kind) => {
   vi.mocked(walletGatewayRequest).mockResolvedValue(answer)

@@ -1,4 +1,4 @@
-import {walletStateOf} from '@/session/payments/walletStates'
+import {walletStateOf} from '@/session/paymentMethods/walletStates'
 import type {AccountTypeEnum} from '@/values/enumerations'
 import {
   amount,

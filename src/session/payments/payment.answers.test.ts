@@ -5,7 +5,7 @@ import {showWaiting} from '@/design/waiting'
 import {credentials} from '@/network/credentials'
 import {DeviceBloc} from '@/platform/device'
 import {dropUser} from '../perUser'
-import {tellNothingPaid} from './earlierPayment'
+import {tellNothingPaid} from './paymentMessages'
 import {openPayments} from './openPayments'
 import {payOnce} from './payment'
 

@@ -13,7 +13,7 @@ import {
   tellPaidOtherwise,
   tellTotalChanged,
   wantsAnother,
-} from './earlierPayment'
+} from './paymentMessages'
 import {openPayments} from './openPayments'
 import {pay, payOnce, type Payment} from './payment'
 import {askAgain, endSeenPayments, fetchShownPayments, recall} from './recall'

@@ -11,7 +11,7 @@ import {
   tellPaidOtherwise,
   tellTotalChanged,
   wantsAnother,
-} from './earlierPayment'
+} from './paymentMessages'
 import {followPayment, type LastMessage, type PaymentState, type Unsent} from './followPayment'
 import {openPayments, type Attempt} from './openPayments'
 import type {OrderEvidence, PaymentAdapter, Sent} from './paymentAdapter'

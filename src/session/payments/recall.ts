@@ -1,5 +1,5 @@
 import {rememberPerson} from '../perUser'
-import {tellNothingPaid, tellPaidOtherwise} from './earlierPayment'
+import {tellNothingPaid, tellPaidOtherwise} from './paymentMessages'
 import {followPayment, type PaymentState} from './followPayment'
 import {openPayments, type Attempt} from './openPayments'
 import {endPayment, isStale, paymentsInProgress, takesOne, type OutcomeOfOne} from './payment'

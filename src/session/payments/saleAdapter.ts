@@ -5,7 +5,7 @@ import {PaymentType} from '@/values/enumerations'
 import {notEmpty, optional, or, orUnreadable, real, record, text, type Read} from '@/values/records'
 import {userDataState} from '../appState'
 import type {OutcomeOfOne} from './payment'
-import {isForAttendant, type PaymentMethod} from './paymentMethods'
+import {isForAttendant, type PaymentMethod} from '../paymentMethods/paymentMethods'
 import {
   isRefusedState,
   readOrderResponse,

@@ -17,7 +17,7 @@ import {tagBillsButton} from '../billEvents'
 import {bills} from '../BillsStore'
 import {EmptyTab} from '../parts'
 import {startCheckout} from '../payment/startCheckout'
-import {asListed, type AccountUpdateStatus, type UserAccount} from '../UserAccount'
+import {sortedByName, type AccountUpdateStatus, type UserAccount} from '../UserAccount'
 import {AccountCard} from './AccountCard'
 import {PayAccountsBar} from './PayAccountsBar'
 
@@ -109,7 +109,7 @@ type AccountGroupsListProps = {accounts: UserAccount[]; /** Of all groups togeth
 
 const AccountGroupsList = observer(function AccountGroupsList({accounts, drawn}: AccountGroupsListProps) {
   const groupOf = useGroups(accounts)
-  const listed = asListed(accounts)
+  const listed = sortedByName(accounts)
   let room = drawn
   return groups.map(([status, title]) => {
     const members = listed.filter(account => groupOf(account) === status).slice(0, room)

@@ -1,6 +1,6 @@
 import {afterEach, expect, test} from 'vitest'
 import {userDataState} from '@/session/appState'
-import {walletAccount, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {walletAccount, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {dropUser} from '@/session/perUser'
 import {servicesPayRemoteSettings} from '@/session/remoteSettings'
 import {bills} from '../BillsStore'

@@ -12,7 +12,7 @@ import {bodyTextStyle14, buildTextStyle, captionTextStyle12} from '@/design/text
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {servicesPayRemoteSettings} from '@/session/remoteSettings'
 import {openWalletFor} from '@/features/wallet'
-import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
+import {fetchPaymentMethods} from '@/session/paymentMethods/fetchPaymentMethods'
 import {tagBills, tagBillsButton} from '../billEvents'
 import type {CheckoutStore} from './CheckoutStore'
 

@@ -1,5 +1,5 @@
 import {pageInFront} from '@/design/pageHandle'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {enrolCard} from '@/features/payments'
 import {tagBillsButton} from '../billEvents'
 import type {CheckoutStore} from './CheckoutStore'

@@ -1,5 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {authoriseEach} from '@/features/payments'
 import {accountAt} from '../testAccounts'
 import {amountsOf} from './amountsOf'

@@ -1,6 +1,6 @@
 import {closeRoute} from '@/design/navigation'
 import type {Envelope} from '@/network/wallet'
-import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {canPay, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {authoriseEach, tellWalletIsClosed} from '@/features/payments'
 import type {ServiceFee} from '../billRecords'
 import {bills} from '../BillsStore'

@@ -1,7 +1,7 @@
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {openRoute, replaceRoute} from '@/design/navigation'
 import {FirebaseTagEvents} from '@/platform/analytics'
-import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
+import {fetchPaymentMethods} from '@/session/paymentMethods/fetchPaymentMethods'
 import {servicesPayRemoteSettings} from '@/session/remoteSettings'
 import {openWalletFor} from '@/features/wallet'
 import {logBillsView} from '../billEvents'

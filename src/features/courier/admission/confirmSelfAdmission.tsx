@@ -1,7 +1,7 @@
 import {coverPage} from '@/design/loading/coverPage'
 import {replaceRoute} from '@/design/navigation'
 import {pageInFront} from '@/design/pageHandle'
-import {isKnownEnd} from '@/network/change'
+import {isSignedOutOrCancelled} from '@/network/change'
 import {AmplitudService, courierLogScreenView} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {userDataState} from '@/session/appState'
@@ -35,7 +35,7 @@ export async function confirmSelfAdmission(cart: SelfAdmission): Promise<void> {
   const page = pageInFront()
   const start = await startSelfAdmission({transactionId, pointId, email, deviceId: getDeviceId(), orders})
   // A link may have opened another page meanwhile.
-  if (isKnownEnd(start) || !(await page.isBackInFront())) return
+  if (isSignedOutOrCancelled(start) || !(await page.isBackInFront())) return
   if (start.kind === 'lost') return tellUnknown()
   if (start.kind === 'refused') {
     await showCourierErrorPage(start.message)

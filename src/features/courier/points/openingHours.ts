@@ -17,5 +17,5 @@ export function openingHours(schedule: Schedule): string[] | undefined {
 }
 
 /** Returns the hour at which parcels are collected for the last time today. */
-export const lastPickup = (schedule: Schedule, now = new Date()) =>
+export const lastCarrierPickup = (schedule: Schedule, now = new Date()) =>
   schedule?.horarioCorte?.[(now.getDay() + 6) % 7]?.hour

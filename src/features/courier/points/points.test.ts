@@ -3,7 +3,7 @@ import {expect, test, vi} from 'vitest'
 import {memoryDatabase} from '@test/database'
 import {preferences} from '@/platform/preferences'
 import type {NimboPoint} from './nimboPoint'
-import {lastPickup, openingHours} from './openingHours'
+import {lastCarrierPickup, openingHours} from './openingHours'
 import {PointsMap} from './PointsMap'
 import {fetchNimboMap} from './pointsApi'
 import {syncNimboPoints} from './syncNimboPoints'
@@ -81,6 +81,6 @@ test('opening hours fit on three lines, and the last pickup is that of today', (
   const day = {startTime: '09:00', endTime: '18:00'}
   const schedule = {fullTime: false, horarioAtencion: Array(6).fill(day), horarioCorte: Array(5).fill({hour: '17:00'})}
   expect(openingHours(schedule)).toEqual(['Lun - Vie 09:00-18:00', 'Sab 09:00-18:00', 'Dom Cerrado'])
-  expect(lastPickup(schedule, new Date(2025, 11, 26))).toBe('17:00')
-  expect(lastPickup(schedule, new Date(2025, 11, 27))).toBeUndefined()
+  expect(lastCarrierPickup(schedule, new Date(2025, 11, 26))).toBe('17:00')
+  expect(lastCarrierPickup(schedule, new Date(2025, 11, 27))).toBeUndefined()
 })

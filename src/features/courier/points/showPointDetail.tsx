@@ -13,7 +13,7 @@ import {distanceKm, distanceText} from '@/values/distance'
 import {OpenWithControl} from '@/features/stations'
 import {ServiceBadges} from './NimboPointCard'
 import {titleOf, type NimboPoint} from './nimboPoint'
-import {lastPickup, openingHours} from './openingHours'
+import {lastCarrierPickup, openingHours} from './openingHours'
 import {fetchNimboPointDetail, type NimboPointDetail} from './pointsApi'
 
 export const showPointDetail = (point: NimboPoint, from: Place | undefined, service: number) =>
@@ -42,7 +42,7 @@ type PointDetailProps = {point: NimboPoint; detail: NimboPointDetail; km?: numbe
 
 function PointDetail({point, detail, km, service}: PointDetailProps) {
   const {direccion: address, horarios} = detail
-  const pickup = lastPickup(horarios)
+  const pickup = lastCarrierPickup(horarios)
   const hours =
     (horarios?.fullTime ?? point.fullTime)
       ? ['Abierto 24 horas al día']

@@ -1,4 +1,4 @@
-import {isKnownEnd, makeChange, notMade, unknownText, type Proof, type Unmade} from '@/network/change'
+import {isSignedOutOrCancelled, makeChange, notMade, unknownText, type Proof, type Unmade} from '@/network/change'
 import {rememberPerson} from '@/network/credentials'
 import {resultOf, type Answer} from '@/network/operation'
 import {showCourierNotice} from '../courierNotice'
@@ -101,7 +101,7 @@ export async function stopFollowing(shipment: TrackedShipment): Promise<boolean>
 }
 
 function tellUnsaved(answer: Unmade, otherwise: string) {
-  if (isKnownEnd(answer)) return
+  if (isSignedOutOrCancelled(answer)) return
   if (answer.kind === 'refused') return showCourierNotice(answer.message || otherwise)
   const next = 'Míralo en tus seguimientos.'
   showCourierNotice(unknownText({whether: 'tu cambio se guardó', next}, answer.message), 'warning', 8)

@@ -3,7 +3,7 @@ import {ask, type Question} from '@/design/questions'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {openRoute} from '@/design/navigation'
 import {openPage, type ToastContent, type PageHandle} from '@/design/pageHandle'
-import {isKnownEnd, makeChange} from '@/network/change'
+import {isSignedOutOrCancelled, makeChange} from '@/network/change'
 import {reasonOf} from '@/network/operation'
 import {generateTransactionId} from '@/network/transactionId'
 import {preferences} from '@/platform/preferences'
@@ -12,9 +12,9 @@ import {leaveService, refreshHome} from '@/session/home'
 import {afterLifecycleChange} from '@/platform/lifecycle'
 import {perFlow} from '@/session/perFlow'
 import {perUser} from '@/session/perUser'
-import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
-import {isCard, type PaymentMethod} from '@/session/payments/paymentMethods'
-import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
+import {fetchPaymentMethods} from '@/session/paymentMethods/fetchPaymentMethods'
+import {isCard, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
+import {hasNoPaymentMethod} from '@/session/paymentMethods/paymentSelection'
 import {pause} from '@/values/pause'
 import {canPayCharge, chargePaymentMethod} from '../chargePaymentMethod'
 import {endCharge, startCharge, tellProblem, type ChargeSession} from '../evApi'
@@ -248,7 +248,7 @@ export class AmbrelController {
     await this.acceptTerms()
     const order = {id: this.charge.id, method, connector}
     const answer = await makeChange(() => startCharge(order), 'anyResponse', longRetry)
-    if (isKnownEnd(answer)) return this.endStartWait()
+    if (isSignedOutOrCancelled(answer)) return this.endStartWait()
     if (answer.kind === 'answer' && answer.data === 5) return this.awaitStart()
     if (answer.kind !== 'lost') return this.refuseStart(reasonOf(answer))
     // The phone may have slept meanwhile, so that the time is up although the request has arrived.

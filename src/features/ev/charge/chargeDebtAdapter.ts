@@ -1,6 +1,6 @@
 import {reasonOf} from '@/network/operation'
 import {readOrderResponse, type PaymentAdapter} from '@/session/payments/paymentAdapter'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {getChargeStatus, retryPayment, type ChargeSession} from '../evApi'
 import {showsThisOrder} from '../showsThisOrder'
 

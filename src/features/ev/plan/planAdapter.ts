@@ -1,5 +1,5 @@
 import {reasonOf} from '@/network/operation'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {readOrderResponse, type PaymentAdapter} from '@/session/payments/paymentAdapter'
 import {planRequest, subscribePlan, type EvUserStatus} from '../evApi'
 import {showsThisOrder} from '../showsThisOrder'

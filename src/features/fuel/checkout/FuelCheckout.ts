@@ -1,12 +1,12 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {showAlert} from '@/design/dialogs'
 import {pageInFront} from '@/design/pageHandle'
-import {isKnownEnd, tellFailure} from '@/network/change'
+import {isSignedOutOrCancelled, tellFailure} from '@/network/change'
 import {userDataState} from '@/session/appState'
 import {leaveService} from '@/session/home'
-import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
-import {heldPaymentMethod, preferredPaymentMethod} from '@/session/payments/paymentSelection'
-import {isForAttendant, attendantMethod, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {fetchPaymentMethods} from '@/session/paymentMethods/fetchPaymentMethods'
+import {heldPaymentMethod, preferredPaymentMethod} from '@/session/paymentMethods/paymentSelection'
+import {isForAttendant, attendantMethod, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
 import {perUser} from '@/session/perUser'
 import type {TransactionStatusCode} from '@/values/enumerations'
@@ -219,7 +219,7 @@ export class FuelCheckout {
       const isUnreadable = answer.kind === 'lost' && answer.status === undefined
       await (isUnreadable ? tellNoPrice() : tellFailure(answer))
       // After a lost response the sale stays open, so that the user does not have to scan the pump again.
-      return answer.kind === 'lost' || isKnownEnd(answer) ? 'unknown' : 'refused'
+      return answer.kind === 'lost' || isSignedOutOrCancelled(answer) ? 'unknown' : 'refused'
     }
     const price = answer.data
     runInAction(() => {

@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {View} from 'react-native'
 import {OrvelInfoBanner} from '@/design/notices/OrvelInfoBanner'
 import {userDataState} from '@/session/appState'
-import {attendantMethod, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {attendantMethod, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {
   AddPaymentMethodTile,
   CheckoutHeading,

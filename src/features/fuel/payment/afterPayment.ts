@@ -1,5 +1,5 @@
 import type {PageHandle} from '@/design/pageHandle'
-import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
+import {fetchPaymentMethods} from '@/session/paymentMethods/fetchPaymentMethods'
 import {logPaymentEnd} from '@/session/payments/salePaymentEvents'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
 import {startRoulettePreload} from '@/features/loyalty'

@@ -1,7 +1,7 @@
 import {openRoute, replaceRoute} from '@/design/navigation'
 import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {firebaseGenericTag} from '@/platform/analytics'
-import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {isForAttendant, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {logPaymentStart} from '@/session/payments/salePaymentEvents'
 import {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
 import type {OrderEvidence} from '@/session/payments/paymentAdapter'

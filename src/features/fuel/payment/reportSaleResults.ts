@@ -1,12 +1,12 @@
 import {isPageComing, untilNoPageComes} from '@/design/loading/nextPage'
 import {openOver, openRoute, openRoutes, untilStack} from '@/design/navigation'
-import {tellPumpWaits, tellSaleEnd} from '@/session/payments/earlierPayment'
+import {tellPumpWaits, tellSaleEnd} from '@/session/payments/paymentMessages'
 import {openPayments, type Attempt} from '@/session/payments/openPayments'
 import {recall} from '@/session/payments/recall'
 import {nameOfSale, saleAdapter} from '@/session/payments/saleAdapter'
 import {perUser} from '@/session/perUser'
 import {changeInWords, fetchReceipt} from '@/features/history'
-import {recallTillSale} from '@/features/payments'
+import {findEarlierTillSale} from '@/features/payments'
 import {fuelCompany} from '../checkout/fuelSales'
 import {islandAdapter, nameOfIslandSale} from '../island/islandAdapter'
 import {rememberOwnRefuelling} from '../selfService/ownRefuelling'
@@ -28,7 +28,7 @@ function ask(attempt: Attempt, takes: () => boolean) {
   const {what} = attempt
   const options = {seconds: 30, takes}
   if (what.startsWith(nameOfIslandSale(''))) return recall(islandAdapter, what, options)
-  if (!what.startsWith(nameOfSale(''))) return recallTillSale(what, options)
+  if (!what.startsWith(nameOfSale(''))) return findEarlierTillSale(what, options)
   return isSelfService(attempt) ? recall(selfServiceAdapter, what, options) : recall(saleAdapter, what, options)
 }
 

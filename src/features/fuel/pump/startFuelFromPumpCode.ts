@@ -6,7 +6,7 @@ import {AmplitudService, FBAppEvents, firebaseGenericTag} from '@/platform/analy
 import {getDeviceId} from '@/platform/device'
 import {preferences} from '@/platform/preferences'
 import {userDataState} from '@/session/appState'
-import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
+import {hasNoPaymentMethod} from '@/session/paymentMethods/paymentSelection'
 import {rememberPerson} from '@/session/perUser'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import {orderHomePromotions} from '@/features/home'

@@ -1,6 +1,6 @@
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {replaceRoute} from '@/design/navigation'
-import {isKnownEnd, tellFailure} from '@/network/change'
+import {isSignedOutOrCancelled, tellFailure} from '@/network/change'
 import {paths} from '@/network/endpoints'
 import {askPath} from '@/network/operation'
 import {FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
@@ -34,7 +34,7 @@ export async function openPaymentReceipt(
     onOpened?.()
     return replaceRoute('/payment_voucher', {receipt, ...(pointsStatus && {pointsStatus})})
   }
-  if (isKnownEnd(answer)) return
+  if (isSignedOutOrCancelled(answer)) return
   await tellFailure(answer, {
     title: 'No pudimos generar tu comprobante de compra',
     message: 'Encuéntralo en unos minutos en tu historial de transacciones',

@@ -1,5 +1,5 @@
 import {returnToRoute} from '@/design/navigation'
-import {isKnownEnd} from '@/network/change'
+import {isSignedOutOrCancelled} from '@/network/change'
 import {AmplitudService} from '@/platform/analytics'
 import {scanCode} from '@/features/scanner'
 import {registerHome} from '../homeChanges'
@@ -28,7 +28,7 @@ export async function openRegistrationScanner(): Promise<void> {
 
 async function registerCode(code: string): Promise<void> {
   const answer = await registerHome(code)
-  if (isKnownEnd(answer)) return
+  if (isSignedOutOrCancelled(answer)) return
   if (answer.kind === 'answer') {
     const {location, answer: said} = answer.data
     if (said) AmplitudService.logEvent('respuestaEscanerHelvo', {respuesta_scanner: said})

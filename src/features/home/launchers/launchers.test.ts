@@ -1,7 +1,7 @@
 import {runInAction} from 'mobx'
 import {afterEach, expect, test, vi} from 'vitest'
 import {userDataState} from '@/session/appState'
-import type {OwnWallet} from '@/session/payments/walletStates'
+import type {OwnWallet} from '@/session/paymentMethods/walletStates'
 import {appRemoteSettings, type LauncherButton} from '@/session/remoteSettings'
 import {emptyUserData, type UserData} from '@/session/userData'
 import {homeCards, homeTiles, isNewOnHome} from './homeLaunchers'

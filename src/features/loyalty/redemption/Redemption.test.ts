@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {postOrder} from '@/network/apiClient'
-import {wantsAnother} from '@/session/payments/earlierPayment'
+import {wantsAnother} from '@/session/payments/paymentMessages'
 import {dropUser} from '@/session/perUser'
 import type {CatalogProduct} from '../catalogue/catalogueApi'
 import {Redemption} from './Redemption'

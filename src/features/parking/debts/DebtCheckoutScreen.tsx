@@ -10,7 +10,7 @@ import {PullToRefresh} from '@/design/lists/PullToRefresh'
 import {Screen} from '@/design/Screen'
 import {titleTextStyle16} from '@/design/text'
 import {Tile} from '@/design/Tile'
-import {canPay} from '@/session/payments/paymentMethods'
+import {canPay} from '@/session/paymentMethods/paymentMethods'
 import {pesosOrDash} from '@/values/thousands'
 import {
   ApprovedPage,

@@ -1,14 +1,14 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {userDataState} from '@/session/appState'
-import {tellPaidOtherwise, tellTotalChanged} from '@/session/payments/earlierPayment'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import {tellPaidOtherwise, tellTotalChanged} from '@/session/payments/paymentMessages'
+import type {PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {dropUser} from '@/session/perUser'
 import {fetchParkingDebts, fetchParkingUser, payParkingDebt, type Debt, type ParkingUser} from '../parkingApi'
 import {parkingHome} from '../ParkingHome'
 import {DebtPayment} from './DebtPayment'
 
 vi.mock('../parkingApi', () => ({fetchParkingDebts: vi.fn(), fetchParkingUser: vi.fn(), payParkingDebt: vi.fn()}))
-vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: async () => true}))
+vi.mock('@/session/paymentMethods/fetchPaymentMethods', () => ({fetchPaymentMethods: async () => true}))
 vi.mock('@/design/toast', () => ({OrvelToastController: {show: vi.fn(), hide: vi.fn()}}))
 vi.mock('../start/loadParkingHome', () => ({loadParkingHome: vi.fn()}))
 

@@ -2,12 +2,12 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showAlert} from '@/design/dialogs'
 import {signedJsonPost} from '@/network/apiClient'
 import {userDataState} from '@/session/appState'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {parkingHome} from '../ParkingHome'
 import {setParkingPaymentMethod} from './parkingPayment'
 
 vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: async () => true}))
+vi.mock('@/session/paymentMethods/fetchPaymentMethods', () => ({fetchPaymentMethods: async () => true}))
 vi.mock('@/design/SheetHeader', () => ({}))
 vi.mock('@/design/Sheet', () => ({}))
 vi.mock('@/design/questions', () => ({ask: vi.fn()}))

@@ -2,12 +2,12 @@ import {cleanup, screen} from '@testing-library/react'
 import {afterEach, test, vi} from 'vitest'
 import {showPage} from '@test/showPage'
 import {userDataState} from '@/session/appState'
-import {walletAccount, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {walletAccount, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import {CheckoutMethods} from './CheckoutMethods'
 
 // The tile has its final look before the wallet's state and code arrive, so that nothing below it moves.
-vi.mock('@/session/payments/fetchPaymentMethods', () => ({refreshWalletState: () => new Promise(() => {})}))
+vi.mock('@/session/paymentMethods/fetchPaymentMethods', () => ({refreshWalletState: () => new Promise(() => {})}))
 vi.mock('@/features/wallet/funding/balancePanel', () => new Promise(() => {}))
 
 afterEach(() => {

@@ -7,7 +7,7 @@ import {Picture} from '@/design/Picture'
 import {bodyTextStyle14} from '@/design/text'
 import {AppConfig} from '@/network/endpoints'
 import {callSupport} from '@/network/support'
-import {walletMeaning, type WalletState, type WalletTrouble} from '@/session/payments/walletStates'
+import {walletMeaning, type WalletState, type WalletTrouble} from '@/session/paymentMethods/walletStates'
 import {WalletTile} from './WalletTile'
 
 type Reason = {badge: string; text: string; link?: [text: string, onPress: () => unknown]}

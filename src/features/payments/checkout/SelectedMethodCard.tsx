@@ -2,7 +2,7 @@ import {StyleSheet, Text} from 'react-native'
 import {kitBlue, kitDisabledText} from '@/design/palette'
 import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
-import type {Payee, PaymentMethod} from '@/session/payments/paymentMethods'
+import type {Payee, PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {PaymentMethodTile} from '../methods/PaymentMethodTile'
 import {refusalOf} from '../methods/refusalOf'
 

@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {accepts, canWalletPay, type Payee, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {accepts, canWalletPay, type Payee, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {PaymentMethodTile} from '../methods/PaymentMethodTile'
 import {refusalOf} from '../methods/refusalOf'
 import {WalletPaymentPanel} from './WalletPaymentPanel'

@@ -1,11 +1,11 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {openRoute} from '@/design/navigation'
-import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
-import {walletAccount, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {fetchPaymentMethods} from '@/session/paymentMethods/fetchPaymentMethods'
+import {walletAccount, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {authoriseWalletPayments} from '@/features/wallet'
 import {authoriseMethod} from './authoriseMethod'
 
-vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
+vi.mock('@/session/paymentMethods/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 vi.mock('@/features/wallet', () => ({
   authoriseWalletPayments: vi.fn(),
   isWalletReady: async () => true,

@@ -1,7 +1,7 @@
 import {openRoute} from '@/design/navigation'
 import type {Envelope} from '@/network/wallet'
-import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
-import {canWalletPay, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {fetchPaymentMethods} from '@/session/paymentMethods/fetchPaymentMethods'
+import {canWalletPay, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {authoriseWalletPayments, isWalletReady, requireWallet} from '@/features/wallet'
 
 type Words = {

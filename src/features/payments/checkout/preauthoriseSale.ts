@@ -1,6 +1,6 @@
 import {AppConfig, paths} from '@/network/endpoints'
 import {askPath, type Answer} from '@/network/operation'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {PaymentType} from '@/values/enumerations'
 import {nonEmptyText, optional, or, record, UnreadableRecord, whole} from '@/values/records'
 import {readSaleCoupons, type SaleCoupon} from '@/features/loyalty'

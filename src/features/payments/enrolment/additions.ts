@@ -60,4 +60,4 @@ export const additions: Record<UrlType, Addition> = {
   },
 }
 
-export const addable = Object.keys(additions) as UrlType[]
+export const addableKinds = Object.keys(additions) as UrlType[]

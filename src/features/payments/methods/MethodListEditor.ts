@@ -1,6 +1,6 @@
 import {makeAutoObservable} from 'mobx'
-import {latestFavouriteFirst} from '@/session/payments/paymentSelection'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import {latestFavouriteFirst} from '@/session/paymentMethods/paymentSelection'
+import type {PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import type {Mode} from '@/values/enumerations'
 import {deletePaymentMethod} from './paymentMethodChanges'
 

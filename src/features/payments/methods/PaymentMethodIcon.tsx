@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {Picture} from '@/design/Picture'
-import {isFavouritePaymentMethod} from '@/session/payments/paymentSelection'
-import {isForAttendant, kinds, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {isFavouritePaymentMethod} from '@/session/paymentMethods/paymentSelection'
+import {isForAttendant, kinds, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 
 type PaymentMethodIconProps = {
   method: PaymentMethod

@@ -2,7 +2,7 @@ import {screen} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {showPage} from '@test/showPage'
 import {userDataState} from '@/session/appState'
-import {isCard, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {isCard, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {pickPaymentMethod} from './PaymentMethodPicker'
 
 afterEach(() => userDataState.forget())

@@ -13,7 +13,7 @@ import {
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {mediumTextStyle12, subtitleTextStyle} from '@/design/text'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {PaymentMethodIcon} from './PaymentMethodIcon'
 
 type PaymentMethodTileProps = {

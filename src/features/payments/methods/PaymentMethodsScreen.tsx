@@ -25,9 +25,9 @@ import {bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '@/design/text
 import {firebaseGenericTag} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {userDataState} from '@/session/appState'
-import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
+import {fetchPaymentMethods} from '@/session/paymentMethods/fetchPaymentMethods'
 import type {UrlType} from '@/values/enumerations'
-import {addable, additions} from '../enrolment/additions'
+import {addableKinds, additions} from '../enrolment/additions'
 import {enrol} from '../enrolment/enrol'
 import {MethodListEditor} from './MethodListEditor'
 import {MethodRow} from './MethodRow'
@@ -116,7 +116,7 @@ function AddCardSheet({onPick}: {onPick: (kind?: UrlType) => void}) {
 
 const AddMethodOptions = ({onPick, ground = kitBannerBlue}: {onPick: (kind: UrlType) => unknown; ground?: string}) => (
   <View style={styles.list}>
-    {addable.map(kind => (
+    {addableKinds.map(kind => (
       <Tap key={kind} onPress={() => onPick(kind)} reach={0} style={[styles.option, {backgroundColor: ground}]}>
         <Text style={[subtitleTextStyle({color: kitNavy}), styles.grows]}>{additions[kind].shortName}</Text>
         <Picture name="lib/assets/arrow_right.png" width={20} height={20} />

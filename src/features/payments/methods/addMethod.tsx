@@ -7,10 +7,10 @@ import {SheetHeader} from '@/design/SheetHeader'
 import {Tap} from '@/design/Tap'
 import {subtitleTextStyle} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
-import {kinds} from '@/session/payments/paymentMethods'
+import {kinds} from '@/session/paymentMethods/paymentMethods'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import type {UrlType} from '@/values/enumerations'
-import {addable, additions} from '../enrolment/additions'
+import {addableKinds, additions} from '../enrolment/additions'
 import {enrol} from '../enrolment/enrol'
 
 const funnel = {funnel: 'Metodos de Pago'}
@@ -29,7 +29,7 @@ export async function addMethod(): Promise<void> {
 const AddMethodSheet = ({onPick}: {onPick: (kind?: UrlType) => void}) => (
   <Sheet onClose={onPick} style={styles.sheet}>
     <SheetHeader title="Agregar nueva tarjeta" />
-    {addable.map(kind => (
+    {addableKinds.map(kind => (
       <Option key={kind} kind={kind} onPick={onPick} />
     ))}
   </Sheet>

@@ -7,8 +7,8 @@ import {SheetHeader} from '@/design/SheetHeader'
 import {Tap} from '@/design/Tap'
 import {subtitleTextStyle} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
-import {isFavouritePaymentMethod} from '@/session/payments/paymentSelection'
-import {isCard, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {isFavouritePaymentMethod} from '@/session/paymentMethods/paymentSelection'
+import {isCard, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {deletePaymentMethod, setFavouritePaymentMethod} from './paymentMethodChanges'
 
 /** Offers to make a method the favourite, or to remove it. */

@@ -2,14 +2,14 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showAlert} from '@/design/dialogs'
 import {signedJsonPost} from '@/network/apiClient'
 import {userDataState} from '@/session/appState'
-import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import {fetchPaymentMethods} from '@/session/paymentMethods/fetchPaymentMethods'
+import type {PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {deletePaymentMethod, setFavouritePaymentMethod} from './paymentMethodChanges'
 
 vi.mock('@/design/dialogs', () => ({showAlert: vi.fn(async () => undefined)}))
 vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
 vi.mock('@/session/userRecord', () => ({fetchAsyncHomeInfoFromAPI: vi.fn()}))
-vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
+vi.mock('@/session/paymentMethods/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 
 const card = (code: string, favouriteSince = '1970-01-01 00:00:00'): PaymentMethod => ({
   code,

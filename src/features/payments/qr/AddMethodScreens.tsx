@@ -8,11 +8,11 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle16, captionTextStyle12, subtitleTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {userDataState} from '@/session/appState'
-import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
-import {kinds, walletMethod, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {fetchPaymentMethods} from '@/session/paymentMethods/fetchPaymentMethods'
+import {kinds, walletMethod, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import type {PaymentType} from '@/values/enumerations'
 import {openWalletFor} from '@/features/wallet'
-import {addable, additions} from '../enrolment/additions'
+import {addableKinds, additions} from '../enrolment/additions'
 import {enrol} from '../enrolment/enrol'
 import type {QrPayment} from './QrPayment'
 
@@ -35,7 +35,7 @@ const options: MethodOption[] = [
         goOn(walletMethod(userDataState.current.formasDePago))
       }),
   },
-  ...addable.map(type => ({
+  ...addableKinds.map(type => ({
     kind: additions[type].kind,
     ...additions[type].atTills,
     add: async (goOn: (added?: PaymentMethod) => void) => goOn(await enrol(type)),

@@ -2,7 +2,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import type {Answer} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {dropUser} from '@/session/perUser'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {authoriseWalletPayments} from '@/features/wallet'
 import {askSalePrice, type SalePreauthorization} from '../checkout/preauthoriseSale'
 import {remindOfCoupons} from '../checkout/remindOfCoupons'
@@ -14,7 +14,7 @@ vi.mock('./qrApi', () => ({fetchQrSale: vi.fn(), sendQrPayment: vi.fn(), askQrPa
 vi.mock('./qrEvents')
 vi.mock('../checkout/preauthoriseSale', () => ({askSalePrice: vi.fn()}))
 vi.mock('../checkout/remindOfCoupons', () => ({remindOfCoupons: vi.fn(async () => true)}))
-vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn(async () => false)}))
+vi.mock('@/session/paymentMethods/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn(async () => false)}))
 vi.mock('@/session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
 vi.mock('@/features/wallet', () => ({
   requireWallet: vi.fn(async () => true),

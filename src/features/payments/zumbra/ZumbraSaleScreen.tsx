@@ -18,7 +18,7 @@ import {
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {showWheelPicker} from '@/design/fields/WheelPicker'
 import {userDataState} from '@/session/appState'
-import {canPay, walletMethod} from '@/session/payments/paymentMethods'
+import {canPay, walletMethod} from '@/session/paymentMethods/paymentMethods'
 import {rendered, type AnyText} from '@/values/records'
 import {decimalText, pesos, pesosOrDash} from '@/values/thousands'
 import {addressedTo, capitaliseWords} from '@/values/words'

@@ -13,7 +13,7 @@ vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
 vi.mock('@/session/appState', () => ({
   userDataState: {current: {formasDePago: [{kind: 'wallet'}], usuario: {estadoBilletera: 'open'}}},
 }))
-vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
+vi.mock('@/session/paymentMethods/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 vi.mock('@/features/payments', () => ({authoriseMethod: vi.fn()}))
 vi.mock('../openRemittances', () => ({showRemittancesHome: vi.fn(), reloadMovements: vi.fn()}))
 vi.mock('../MessagePage', () => ({showProblem: vi.fn(), showRemittancesMessage: vi.fn()}))

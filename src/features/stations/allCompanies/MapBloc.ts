@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {Loadable} from '@/design/loading/Loadable'
 import {MapCamera} from '@/design/map/MapCamera'
-import {isWithin, type MapMarker, type MapView} from '@/design/map/mapProps'
+import {isWithin, type MapMarker, type VisibleMapArea} from '@/design/map/mapProps'
 import {UserLocation} from '@/design/map/UserLocation'
 import {position, santiago, type Place} from '@/platform/position'
 import {preferences} from '@/platform/preferences'
@@ -52,7 +52,7 @@ class MapBloc {
   private opened: string | undefined = undefined
   /** Codes to which the list is limited until the user searches for a place. */
   private listed: string[] | undefined = undefined
-  private view: MapView | undefined = undefined
+  private view: VisibleMapArea | undefined = undefined
   readonly camera = new MapCamera(position.latest ?? santiago)
   readonly place = new UserLocation(this.camera, {
     show: () => this.showAround(),
@@ -204,7 +204,7 @@ class MapBloc {
     this.place.search(place)
   }
 
-  onCameraIdle(view: MapView) {
+  onCameraIdle(view: VisibleMapArea) {
     this.view = view
     return this.place.rest()
   }

@@ -1,5 +1,5 @@
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
-import {tellPaidOtherwise, tellSaleEnd} from '@/session/payments/earlierPayment'
+import {tellPaidOtherwise, tellSaleEnd} from '@/session/payments/paymentMessages'
 import {recall} from '@/session/payments/recall'
 import {pause} from '@/values/pause'
 import type {StoreLocation} from '../catalogue/products'

@@ -3,7 +3,7 @@ import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import type {OfferedCoupon} from '@/features/loyalty'
 import type {SalePreauthorization} from '@/features/payments'
 import type {StoreLocation} from '../catalogue/products'
-import {blockKind, explainedBlocks} from '../pricing/couponBlocks'
+import {blockKind, explainedBlocks} from '../saleTotal/couponBlocks'
 import {logComponent} from '../storeEvents'
 
 /**

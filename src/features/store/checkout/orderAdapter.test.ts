@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {dropUser} from '@/session/perUser'
-import {tellEarlierIsPaid} from '@/session/payments/earlierPayment'
+import {tellEarlierIsPaid} from '@/session/payments/paymentMessages'
 import {createOrder, queryOrder} from '../storeApi'
 import {pay} from '@/session/payments/payment'
 import {orderAdapter} from './orderAdapter'

@@ -4,7 +4,7 @@ import {orUnreadable, record} from '@/values/records'
 import {reasonOf, resultOf} from '@/network/operation'
 import {queryOrder} from '../storeApi'
 import {storeModule} from '../StoreModule'
-import {tellNothingCame, tellStartFailure} from '../start/tellStartFailure'
+import {tellStoreNotLoaded, tellStartFailure} from '../start/tellStartFailure'
 import {logError} from '../storeEvents'
 import {readStoreOrder, type StoreOrder} from './storeOrder'
 
@@ -27,5 +27,5 @@ export async function openStoreOrder(id: string): Promise<void> {
   const order = orderIn(answer, id)
   if (order) return openRoute('/tindra/pedido', {order})
   // The order may belong to another user who was signed in on this phone.
-  await tellNothingCame(reasonOf(answer))
+  await tellStoreNotLoaded(reasonOf(answer))
 }

@@ -6,7 +6,7 @@ import {ask} from '@/design/questions'
 import {reasonOf} from '@/network/operation'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {log} from '@/platform/log'
-import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
+import {hasNoPaymentMethod} from '@/session/paymentMethods/paymentSelection'
 import {rememberPerson} from '@/session/perUser'
 import type {CatalogMode, ModuleType, RedeemType} from '@/values/enumerations'
 import {openCart} from '../cart/openCart'
@@ -23,7 +23,7 @@ import {CampaignNotInStore, logNotInStore} from './CampaignNotInStore'
 import {catalogueCodeForStore} from './nearbyStations'
 import {showStoreHome} from './showStoreHome'
 import {logStartStoreOrderFromMap} from './storeStartEvents'
-import {tellNothingCame, tellStartFailure, tryAgain} from './tellStartFailure'
+import {tellStoreNotLoaded, tellStartFailure, tryAgain} from './tellStartFailure'
 
 export type StoreStart = {
   kind?: ModuleType
@@ -65,7 +65,7 @@ export async function openStore(catalogueId: string, {campaign, showsCart, ...en
   if (loaded === 'damaged') return tellDamaged()
   if (typeof loaded === 'string') {
     logError(loaded || tryAgain)
-    return tellNothingCame(loaded)
+    return tellStoreNotLoaded(loaded)
   }
   if (showsCart) loaded.redeem(module.visit?.redeeming)
   module.enter(loaded, entry)

@@ -13,7 +13,7 @@ export async function tellStartFailure(): Promise<void> {
 export const tryAgain = 'Por favor vuelve a intentarlo'
 
 /** Shows the back end's reason, or a text about the connection when there is none. */
-export async function tellNothingCame(reason: string): Promise<void> {
+export async function tellStoreNotLoaded(reason: string): Promise<void> {
   await showMessage({
     title: reason ? undefined : 'Tuvimos un problema de conexión',
     message: reason || tryAgain,

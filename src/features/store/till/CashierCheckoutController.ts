@@ -1,9 +1,9 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
-import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {isForAttendant, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {applyCouponToSale, couponsForCompany, discountsOf, type LoyaltyCoupon} from '@/features/loyalty'
 import type {SalePreauthorization, SummaryRow} from '@/features/payments'
-import {PricedSale} from '../pricing/PricedSale'
+import {PricedSale} from '../saleTotal/PricedSale'
 import {saleOf, type CashierPaymentMessage} from './cashierMessage'
 import {logCouponBlock, logMethod} from './tillEvents'
 

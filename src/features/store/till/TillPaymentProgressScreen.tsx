@@ -6,7 +6,7 @@ import {useNeeded} from '@/design/useNeeded'
 import {userDataState} from '@/session/appState'
 import {leaveService} from '@/session/home'
 import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
-import {attendantMethod, canPay} from '@/session/payments/paymentMethods'
+import {attendantMethod, canPay} from '@/session/paymentMethods/paymentMethods'
 import {logPaidReceiptView, openPaymentReceipt} from '@/features/history'
 import {
   ApprovedPage,
@@ -17,7 +17,7 @@ import {
   SelectedMethodCard,
   UnclearPage,
 } from '@/features/payments'
-import type {PricedSale} from '../pricing/PricedSale'
+import type {PricedSale} from '../saleTotal/PricedSale'
 import type {CashierCheckoutController} from './CashierCheckoutController'
 import {startTillPayment} from './startTillPayment'
 

@@ -7,7 +7,7 @@ import {Screen} from '@/design/Screen'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {useNeeded} from '@/design/useNeeded'
 import {leaveService} from '@/session/home'
-import {canPay, attendantMethod} from '@/session/payments/paymentMethods'
+import {canPay, attendantMethod} from '@/session/paymentMethods/paymentMethods'
 import {pesos} from '@/values/thousands'
 import {
   CheckoutHeading,
@@ -17,7 +17,7 @@ import {
   enrolCard,
   remindOfCoupons,
 } from '@/features/payments'
-import {explainedBlocks, namelessLimits} from '../pricing/couponBlocks'
+import {explainedBlocks, namelessLimits} from '../saleTotal/couponBlocks'
 import type {CashierCheckoutController} from './CashierCheckoutController'
 import {startTillPayment} from './startTillPayment'
 import {logAddCard, logChangeMethod, logCoupon, logPay, logProducts} from './tillEvents'

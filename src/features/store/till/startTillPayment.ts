@@ -1,6 +1,6 @@
 import {currentPageName, openRoute} from '@/design/navigation'
 import {pageInFront, type PageHandle} from '@/design/pageHandle'
-import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {isForAttendant, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {logPaymentEnd, logPaymentStart} from '@/session/payments/salePaymentEvents'
 import {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
 import {nameOfSale, payerOf, saleAdapter, type SaleOutcome} from '@/session/payments/saleAdapter'

@@ -1,6 +1,6 @@
 import {firebaseGenericTag, type TagParameters} from '@/platform/analytics'
-import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
-import {blockKind} from '../pricing/couponBlocks'
+import {isForAttendant, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
+import {blockKind} from '../saleTotal/couponBlocks'
 
 /* The analytics events of payments at a till. */
 

@@ -5,7 +5,7 @@ import type {ZezCard} from '../zezRecords'
 import {TopUpDraft} from './TopUpDraft'
 
 vi.mock('@/session/appState', () => ({userDataState: {current: {formasDePago: []}}}))
-vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
+vi.mock('@/session/paymentMethods/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 vi.mock('../TransitCardStore', () => ({transitCards: vi.fn()}))
 
 const method = (code: string, kind: string, favouriteSince = '1970-01-01 00:00:00') =>

@@ -1,8 +1,8 @@
 import {makeAutoObservable} from 'mobx'
 import {userDataState} from '@/session/appState'
-import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
-import {heldPaymentMethod} from '@/session/payments/paymentSelection'
-import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {fetchPaymentMethods} from '@/session/paymentMethods/fetchPaymentMethods'
+import {heldPaymentMethod} from '@/session/paymentMethods/paymentSelection'
+import {canPay, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {transitCards} from '../TransitCardStore'
 import type {ZezCard} from '../zezRecords'
 

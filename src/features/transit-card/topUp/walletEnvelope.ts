@@ -1,5 +1,5 @@
 import {closeRoute} from '@/design/navigation'
-import {type PaymentMethod} from '@/session/payments/paymentMethods'
+import {type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {authoriseMethod, tellWalletIsClosed} from '@/features/payments'
 import {tagZez} from '../zezEvents'
 

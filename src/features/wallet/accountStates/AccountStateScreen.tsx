@@ -5,10 +5,10 @@ import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {PicturePage} from '@/design/PicturePage'
 import {useBusyGuard} from '@/design/useBusyGuard'
-import {isKnownEnd, tellUnknown} from '@/network/change'
+import {isSignedOutOrCancelled, tellUnknown} from '@/network/change'
 import {AmplitudService} from '@/platform/analytics'
 import {isWalletSessionStored} from '@/session/keys/walletSession'
-import {refreshWalletState} from '@/session/payments/fetchPaymentMethods'
+import {refreshWalletState} from '@/session/paymentMethods/fetchPaymentMethods'
 import {makeNewPin, requestPinFromUser, stillValidating} from '@/features/pin'
 import {followUpIdentityCheck, wayIn} from '../openWallet'
 import {logIdentityAnswer} from '../onboarding/onboardingEvents'
@@ -135,5 +135,5 @@ async function reactivate() {
       next: 'Toca “Reactivar cuenta” otra vez.',
     })
   }
-  if (!isKnownEnd(answer)) await showTransactionFailed(answer.message, 'Reintentar', 'reactiveAccount')
+  if (!isSignedOutOrCancelled(answer)) await showTransactionFailed(answer.message, 'Reintentar', 'reactiveAccount')
 }

@@ -1,5 +1,5 @@
 import {AppConfig} from '@/network/endpoints'
-import {walletMeaning, type WalletState, type WalletTrouble} from '@/session/payments/walletStates'
+import {walletMeaning, type WalletState, type WalletTrouble} from '@/session/paymentMethods/walletStates'
 
 /** Texts and action for an account that can't be used. */
 export type AccountStateContent = {

@@ -1,4 +1,4 @@
-import {isKnownEnd} from '@/network/change'
+import {isSignedOutOrCancelled} from '@/network/change'
 import {log} from '@/platform/log'
 import {lacks} from '@/values/records'
 import {stripRutPunctuation} from '@/values/rut'
@@ -53,7 +53,7 @@ export async function keepBankAccount(change: Omit<Change, 'showLoader'>): Promi
   for (let tries = 0; tries < maxTries; tries++) {
     const answer = await changeBankAccount('agregarCuenta', {...change, showLoader: false})
     // A refusal without a code does not come from the wallet, so that the request is sent again.
-    if (answer.kind === 'answer' || isKnownEnd(answer) || (answer.kind === 'refused' && answer.code)) return
+    if (answer.kind === 'answer' || isSignedOutOrCancelled(answer) || (answer.kind === 'refused' && answer.code)) return
   }
   log.debug('[keepBankAccount] nobody has answered')
 }

@@ -1,7 +1,7 @@
 import {Text} from 'react-native'
 import {closeService, openRoute, returnToRoute} from '@/design/navigation'
 import {coverPage} from '@/design/loading/coverPage'
-import {isKnownEnd, withResponse} from '@/network/change'
+import {isSignedOutOrCancelled, withResponse} from '@/network/change'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitBlue} from '@/design/palette'
@@ -30,7 +30,7 @@ export async function activateBusinessAccount(): Promise<void> {
       {isUnclear: true},
     )
   }
-  if (isKnownEnd(created)) return undefined
+  if (isSignedOutOrCancelled(created)) return undefined
   const {message, details} = created
   const title = message || 'Lo sentimos, ha ocurrido un error, intente nuevamente.'
   return showWalletError(title, or(text, '')(details.detail))

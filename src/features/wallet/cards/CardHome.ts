@@ -3,7 +3,7 @@ import {Loadable} from '@/design/loading/Loadable'
 import {currentPageName} from '@/design/navigation'
 import {pageInFront} from '@/design/pageHandle'
 import {OrvelToastController} from '@/design/toast'
-import {isKnownEnd} from '@/network/change'
+import {isSignedOutOrCancelled} from '@/network/change'
 import {resultOf} from '@/network/operation'
 import {poll, type Poll} from '@/network/poll'
 import {perUser} from '@/session/perUser'
@@ -143,7 +143,7 @@ export class CardHome {
     // The card may have changed all the same, or by the back office. Until it is loaded, `answeredAt` marks the page as
     // out of date.
     if (this.isShown(card)) void this.shown.load()
-    if (isKnownEnd(answer)) return
+    if (isSignedOutOrCancelled(answer)) return
     // Shown even without a response, because a user who has lost the card must not believe that it is blocked.
     await showCardStateProblem(card)
   }

@@ -6,7 +6,7 @@ import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14} from '@/design/text'
-import {isKnownEnd, tellUnknown} from '@/network/change'
+import {isSignedOutOrCancelled, tellUnknown} from '@/network/change'
 import {pesos} from '@/values/thousands'
 import {requestPinFromUser} from '@/features/pin'
 import {showOperationFailed} from '../accountStates/failurePages'
@@ -59,7 +59,7 @@ async function change(
     })
     return true
   }
-  if (isKnownEnd(answer)) return false
+  if (isSignedOutOrCancelled(answer)) return false
   // The other user may have paid, rejected or cancelled the charge meanwhile.
   const isOver = isChargeOver(id)
   const choice = await showOperationFailed({

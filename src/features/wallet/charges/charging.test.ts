@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
-import {wantsAnother} from '@/session/payments/earlierPayment'
+import {wantsAnother} from '@/session/payments/paymentMessages'
 import {dropUser} from '@/session/perUser'
 import {displayText} from '@/values/records'
 import {said as answer, silence as lost} from '@test/walletAnswers'

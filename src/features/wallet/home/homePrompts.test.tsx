@@ -15,7 +15,7 @@ vi.mock('@/design/navigation', () => {
   return {openRoute, openRoutes, closeRoute: vi.fn()}
 })
 vi.mock('@/design/questions', () => ({ask: vi.fn(() => ({answered: new Promise(() => {})}))}))
-vi.mock('@/session/payments/paymentSelection', () => ({preferredPaymentMethod: () => ({kind: 'oneclick'})}))
+vi.mock('@/session/paymentMethods/paymentSelection', () => ({preferredPaymentMethod: () => ({kind: 'oneclick'})}))
 vi.mock('@/features/payments', () => ({}))
 vi.mock('../terms/showUpdatedTerms', () => ({}))
 vi.mock('../WalletStore', () => ({wallet: () => ({home: {usuario: user}, personalAccount: {cuentaSaldo: 5000}})}))

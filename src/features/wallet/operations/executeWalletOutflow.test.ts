@@ -1,9 +1,9 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {pageInFront} from '@/design/pageHandle'
 import {ask} from '@/design/questions'
-import {tellEarlierIsPaid} from '@/session/payments/earlierPayment'
+import {tellEarlierIsPaid} from '@/session/payments/paymentMessages'
 import {dropUser} from '@/session/perUser'
-import {said, silence, turnedAway} from '@test/walletAnswers'
+import {said, silence, gatewayRefusal} from '@test/walletAnswers'
 import {walletGatewayRequest, type ApiResult} from '@/network/wallet'
 import {wallet} from '../WalletStore'
 import {executeWalletOutflow} from './executeWalletOutflow'
@@ -93,12 +93,12 @@ const noReason = 'No se ha podido realizar la transacción'
 test.each<[string, ApiResult, object, number]>([
   ['accepted', answer({estado: 'OK'}), {kind: 'done'}, 1],
   ['lost', answer(), {kind: 'done'}, 1],
-  ['a failed gateway', turnedAway('500'), {kind: 'done'}, 1],
+  ['a failed gateway', gatewayRefusal('500'), {kind: 'done'}, 1],
   ['a failure with a message', said('500', undefined, 'Tuvimos un problema'), {kind: 'done'}, 1],
   ['refused', said('400', undefined, 'Sin saldo'), refusedAtOnce('Sin saldo'), 0],
   ['refused without a reason', said('400'), refusedAtOnce(noReason), 0],
-  ['a refused PIN', turnedAway('403'), refusedAtOnce(noReason), 0],
-  ['a closed session', turnedAway('404'), {kind: 'over'}, 0],
+  ['a refused PIN', gatewayRefusal('403'), refusedAtOnce(noReason), 0],
+  ['a closed session', gatewayRefusal('404'), {kind: 'over'}, 0],
   ['a closed session, encrypted', said('404'), {kind: 'over'}, 0],
 ])('the response to the order: %s', async (_, told, outcome, questions) => {
   vi.mocked(walletGatewayRequest).mockImplementation(async (_, operation) => (operation === start ? told : paid))

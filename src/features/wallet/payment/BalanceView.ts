@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showAlert} from '@/design/dialogs'
 import {pageInFront} from '@/design/pageHandle'
-import {walletAccount} from '@/session/payments/paymentMethods'
+import {walletAccount} from '@/session/paymentMethods/paymentMethods'
 import {perUser} from '@/session/perUser'
 import type {BalanceStatusEnum} from '@/values/enumerations'
 import {hasSavedPin, requestPinFromUser} from '@/features/pin'

@@ -2,7 +2,7 @@ import {showAlert, showUnexpectedError} from '@/design/dialogs'
 import {preauthorizeWalletPayment, type Envelope} from '@/network/wallet'
 import {userDataState} from '@/session/appState'
 import {isWalletSessionStored} from '@/session/keys/walletSession'
-import {canWalletPay} from '@/session/payments/paymentMethods'
+import {canWalletPay} from '@/session/paymentMethods/paymentMethods'
 import {requestPinAuthorization} from '@/features/pin'
 
 export type WalletAuthorisation =

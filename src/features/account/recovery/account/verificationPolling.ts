@@ -2,7 +2,7 @@ import {showUnexpectedError} from '@/design/dialogs'
 import {replaceRoute} from '@/design/navigation'
 import {poll} from '@/network/poll'
 import {log} from '@/platform/log'
-import {isKnownEnd, type Unmade} from '@/network/change'
+import {isSignedOutOrCancelled, type Unmade} from '@/network/change'
 import {codeOf} from '@/network/operation'
 import {abandonAccountRecovery, accountRecovery, type FailedVerdict} from './AccountRecoveryController'
 import {requestVerificationStatus} from './recoveryApi'
@@ -22,7 +22,7 @@ export function pollVerificationStatus() {
       // The response may arrive after the user has left.
       if (recovery.polling !== polling) return 'done'
       if (answer.kind !== 'answer') {
-        if (isKnownEnd(answer)) return 'done'
+        if (isSignedOutOrCancelled(answer)) return 'done'
         if (failures++ < maxFailures) return 'again'
         void giveUp(answer)
         return 'done'

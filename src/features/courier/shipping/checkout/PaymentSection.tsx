@@ -6,8 +6,8 @@ import {Notice} from '@/design/notices/Notice'
 import {Retry} from '@/design/notices/Retry'
 import {Tile} from '@/design/Tile'
 import {userDataState} from '@/session/appState'
-import {canPay, walletMethod, type PaymentMethod} from '@/session/payments/paymentMethods'
-import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
+import {canPay, walletMethod, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
+import {hasNoPaymentMethod} from '@/session/paymentMethods/paymentSelection'
 import {
   AddPaymentMethodTile,
   CheckoutHeading,

@@ -1,11 +1,11 @@
 import {expect, test, vi} from 'vitest'
 import {userDataState} from '@/session/appState'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import type {ShipmentQuote} from '../quotesApi'
 import type {ShipmentDraft} from '../ShipmentDraft'
 import {ShipmentCheckout} from './ShipmentCheckout'
 
-vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
+vi.mock('@/session/paymentMethods/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 vi.mock('@/features/wallet', () => ({isWalletReady: vi.fn()}))
 vi.mock('../../courierApi', () => ({}))
 vi.mock('../../courierNotice', () => ({showCourierNotice: vi.fn()}))

@@ -1,5 +1,5 @@
 import {showMessage} from '@/design/dialogs'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {pickPaymentMethod} from '@/features/payments'
 import {type ShipmentCheckout} from './ShipmentCheckout'
 

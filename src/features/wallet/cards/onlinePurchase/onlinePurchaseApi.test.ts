@@ -14,7 +14,7 @@ vi.mock('../../walletApi', () => ({
     return answer.kind === 'answer' ? {...answer, data: read(answer.data, {})} : answer
   },
 }))
-vi.mock('@/session/payments/earlierPayment', async original => original())
+vi.mock('@/session/payments/paymentMessages', async original => original())
 vi.mock('@/features/pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
 
 const purchase = {

@@ -1,6 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {currentPageName, openRoute, openRoutes, replaceRoute} from '@/design/navigation'
-import {isKnownEnd, tellUnknown} from '@/network/change'
+import {isSignedOutOrCancelled, tellUnknown} from '@/network/change'
 import {poll, type Poll} from '@/network/poll'
 import {AmplitudService} from '@/platform/analytics'
 import {perUser} from '@/session/perUser'
@@ -46,7 +46,7 @@ export class CardAssignment {
       return this.prepare({cuentaId, tarjetaId: answer.data.tarjetaId})
     }
     if (answer.kind === 'refused') {
-      if (isKnownEnd(answer)) return
+      if (isSignedOutOrCancelled(answer)) return
       return this.refuse({errorCode: 0, reason: answer.message, statusCode: answer.code})
     }
     // The terms stay open: linking the same card again is safe.

@@ -6,7 +6,7 @@ import {OrvelButton} from '@/design/OrvelButton'
 import {Screen} from '@/design/Screen'
 import {TextField} from '@/design/TextField'
 import {useBusyGuard} from '@/design/useBusyGuard'
-import {isKnownEnd} from '@/network/change'
+import {isSignedOutOrCancelled} from '@/network/change'
 import {reasonOf} from '@/network/operation'
 import {AmplitudService} from '@/platform/analytics'
 import {withThousandsDots} from '@/values/thousands'
@@ -76,7 +76,7 @@ async function createQrCharge(pesos: number, comment: string): Promise<boolean> 
     openRoute('/orvelpay/cobro-qr/codigo', {charge: charge.data, pesos, comment})
     return true
   }
-  if (isKnownEnd(charge)) return false
+  if (isSignedOutOrCancelled(charge)) return false
   const choice = await showOperationFailed({
     title: reasonOf(charge) || 'Lo sentimos, ha ocurrido un error, intente nuevamente.',
     primaryLabel: 'Reintentar',

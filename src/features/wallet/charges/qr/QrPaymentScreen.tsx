@@ -26,7 +26,7 @@ import {tellItTakesLong} from '../../operations/tellItTakesLong'
 import {useFreshBalance} from '../../useFreshBalance'
 import {returnToWalletHome, wallet} from '../../WalletStore'
 import {returnToPayAndCharge} from '../openCharges'
-import {payQrCharge, readChargeQrForPayer, recallQrPayment, type QrPayment, type ReadCharge} from './qrChargesApi'
+import {payQrCharge, readChargeQrForPayer, findEarlierQrPayment, type QrPayment, type ReadCharge} from './qrChargesApi'
 
 type Params = {route: {params: {mensajeId: string}}}
 
@@ -64,7 +64,7 @@ async function readCharge(mensajeId: string, page: PageHandle): Promise<ReadChar
     return undefined
   }
   // After a lost response users scan the same code again.
-  const found = (await recallQrPayment(mensajeId, pin)) ?? (await readChargeQrForPayer(mensajeId))
+  const found = (await findEarlierQrPayment(mensajeId, pin)) ?? (await readChargeQrForPayer(mensajeId))
   if (!(await page.isBackInFront())) return undefined
   if (!('kind' in found || 'title' in found)) return found
   if ('kind' in found) await tellItTakesLong(found)

@@ -145,7 +145,7 @@ export async function payQrCharge(
 }
 
 /** Looks for an earlier payment of the same code. Returns `undefined` when there was none. */
-export async function recallQrPayment(mensajeId: string, pin: string): Promise<QrPayment | Unclear | undefined> {
+export async function findEarlierQrPayment(mensajeId: string, pin: string): Promise<QrPayment | Unclear | undefined> {
   const earlier = await recall(qrChargeAdapter, nameOf(mensajeId), {pin})
   if (earlier.kind === 'paid') return earlier.receipt
   return earlier.kind === 'running' ? {kind: 'unclear', message: earlier.message} : undefined

@@ -4,7 +4,7 @@ import {wallet as ownWallet} from '../../WalletStore'
 import {CardTopUp} from './CardTopUp'
 
 vi.mock('@/session/appState', () => ({userDataState: {current: {formasDePago: []}}}))
-vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
+vi.mock('@/session/paymentMethods/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 vi.mock('../../operations/executeWalletOutflow', () => ({executeWalletOutflow: vi.fn()}))
 vi.mock('../../WalletStore', () => {
   const store = {

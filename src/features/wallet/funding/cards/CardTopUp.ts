@@ -1,10 +1,10 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {tellFailure} from '@/network/change'
 import {userDataState} from '@/session/appState'
-import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
-import {heldPaymentMethod} from '@/session/payments/paymentSelection'
+import {fetchPaymentMethods} from '@/session/paymentMethods/fetchPaymentMethods'
+import {heldPaymentMethod} from '@/session/paymentMethods/paymentSelection'
 import {withMethod} from '@/session/payments/words'
-import {canPay, isCard, wireMethodOf, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {canPay, isCard, wireMethodOf, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {executeWalletOutflow} from '../../operations/executeWalletOutflow'
 import {wallet} from '../../WalletStore'
 

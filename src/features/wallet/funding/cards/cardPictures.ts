@@ -1,4 +1,4 @@
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 
 const brands: Record<string, string | undefined> = {
   visa: 'card_visa_enabled.svg',

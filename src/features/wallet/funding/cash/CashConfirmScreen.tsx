@@ -12,7 +12,7 @@ import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {captionTextStyle12, subtitleTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
-import {isKnownEnd, tellUnknown} from '@/network/change'
+import {isSignedOutOrCancelled, tellUnknown} from '@/network/change'
 import {pesos} from '@/values/thousands'
 import {getSavedPinOrAsk} from '@/features/pin'
 import {leaveClosedWallet} from '../../accountStates/leaveClosedWallet'
@@ -127,7 +127,7 @@ async function askToAnnul(operation: CashOperation): Promise<void> {
       next: 'Mientras no lo autorices, no se moverá tu dinero.',
     })
   }
-  if (isKnownEnd(answer)) return undefined
+  if (isSignedOutOrCancelled(answer)) return undefined
   const {title, detail} = errorOf(answer)
   return showWalletError(title, detail)
 }

@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {said, silence, turnedAway} from '@test/walletAnswers'
+import {said, silence, gatewayRefusal} from '@test/walletAnswers'
 import {walletGatewayRequest} from '@/network/wallet'
 import {readCashCode} from './cashApi'
 
@@ -31,7 +31,7 @@ test.each([
   ['a reason', said('400', undefined, 'Este código ya no es válido.'), {title: 'Este código ya no es válido.'}],
   [
     'a closed session',
-    turnedAway('404'),
+    gatewayRefusal('404'),
     {...notDone, detail: 'Lo sentimos, ha ocurrido un error, intente nuevamente.'},
   ],
 ])('the response to a till’s code: %s', async (_, response, result) => {

@@ -1,5 +1,5 @@
 import type {Unmade} from '@/network/change'
-import {unlessRefused, unlessRefusedOrNoCode} from '@/network/operation'
+import {unlessRefused, isAcceptedOrNoCode} from '@/network/operation'
 import {readOrderResponse, type OrderEvidence, type PaymentEvidence} from '@/session/payments/paymentAdapter'
 import {optional, or, record, text, whole, type Read, type Reader} from '@/values/records'
 import {changeWallet} from '../../changeWallet'
@@ -62,7 +62,7 @@ export async function readCashCode(
     'anyResponse',
     {
       read: (data, {code}) => (code === isOfOtherKind ? 'otherKind' : readOperation(data)),
-      accepts: code => code === isOfOtherKind || unlessRefusedOrNoCode(code),
+      accepts: code => code === isOfOtherKind || isAcceptedOrNoCode(code),
     },
   )
   if (answer.kind === 'answer') return answer.data

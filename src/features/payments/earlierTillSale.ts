@@ -1,10 +1,10 @@
-import {tellSaleEnd} from '@/session/payments/earlierPayment'
+import {tellSaleEnd} from '@/session/payments/paymentMessages'
 import {openPayments, type Attempt} from '@/session/payments/openPayments'
 import {recall, type RecallOptions} from '@/session/payments/recall'
 import {nameOfQrSale, qrAdapter} from './qr/qrAdapter'
 import {nameOfZumbraSale, zumbraAdapter} from './zumbra/zumbraAdapter'
 
-export function recallTillSale(what: string, options: RecallOptions<unknown, unknown>) {
+export function findEarlierTillSale(what: string, options: RecallOptions<unknown, unknown>) {
   if (what.startsWith(nameOfQrSale(''))) return recall(qrAdapter, what, options)
   if (what.startsWith(nameOfZumbraSale(''))) return recall(zumbraAdapter, what, options)
   return undefined
@@ -17,7 +17,7 @@ export function recallTillSale(what: string, options: RecallOptions<unknown, unk
  */
 export async function tellIfPaid(isScanned: (attempt: Attempt) => boolean): Promise<boolean> {
   const scanned = (await openPayments().all()).find(isScanned)
-  const end = scanned && (await recallTillSale(scanned.what, {seconds: 0, takes: ({kind}) => kind === 'paid'}))
+  const end = scanned && (await findEarlierTillSale(scanned.what, {seconds: 0, takes: ({kind}) => kind === 'paid'}))
   if (end?.kind !== 'paid') return false
   await tellSaleEnd(end.words, true)
   return true

@@ -2,7 +2,7 @@ import type {KeyboardEvent} from 'react'
 import {StyleSheet, View, type PressableProps, type Role} from 'react-native'
 
 /** Returns the props that a control needs for touch and keyboard. */
-export function useTapping(role: Role, _reach?: number, selected?: boolean): PressableProps {
+export function usePressProps(role: Role, _reach?: number, selected?: boolean): PressableProps {
   const props: object = {onKeyDown: pressByKey, 'aria-pressed': role === 'button' ? selected : undefined}
   return props
 }

@@ -1,8 +1,8 @@
 import type {ScrollViewProps} from 'react-native'
-import type {SpokenScroll} from './spokenScrollProps'
+import type {ScrollAccessibility} from './scrollAccessibility'
 
 /** Returns the accessibility props of a scroll view. */
-export const spokenScroll = ({value, ...names}: SpokenScroll): ScrollViewProps => ({
+export const scrollAccessibilityProps = ({value, ...names}: ScrollAccessibility): ScrollViewProps => ({
   ...names,
   ...(value && {
     'aria-valuemin': 0,

@@ -5,7 +5,7 @@ import type {LayoutChangeEvent, PressableProps, Role} from 'react-native'
 const minTouchSize = 44
 
 /** Returns the props that a control needs for touch and keyboard. */
-export function useTapping(_role: Role, reach?: number, _selected?: boolean): PressableProps {
+export function usePressProps(_role: Role, reach?: number, _selected?: boolean): PressableProps {
   const [size, setSize] = useState({width: minTouchSize, height: minTouchSize})
   if (reach === 0) return {}
   const measure = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
