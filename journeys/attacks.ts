@@ -6,7 +6,7 @@ type Attack = (customer: Customer, payment: PaymentJourney, code: string) => Pro
 
 const readLedger = (backend: Backend) => backend.local<{id: string; kind: string; moved: number}[]>('ledger')
 
-/** Transactions that no journey starts: the nightly top-up of a transit card, and refunds for fuel that was not filled. */
+/** Transactions that no journey starts: the nightly top-up of a transit card, and refunds for unused fuel. */
 const automatic = ['Carga zez! automática', 'devolucion']
 
 /** Returns a function that returns how many pesos have moved since this call. */

@@ -118,7 +118,7 @@ test(
   },
 )
 
-test('at a self-service pump another card pays after a refused one, and fuel that was not filled is refunded', async ({
+test('at a self-service pump another card pays after a refused one, and fuel that was not taken is refunded', async ({
   customer,
   backend,
 }) => {

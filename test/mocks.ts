@@ -4,7 +4,6 @@ import {vi} from 'vitest'
 // `vi.mocked(showConfirm).mockResolvedValue('primary')`.
 vi.mock('@/design/navigation', () => ({
   openRoute: vi.fn(),
-  asOwnStep: vi.fn((act: () => unknown) => act()),
   openOver: vi.fn((open: () => unknown) => open()),
   closeService: vi.fn(),
   isEntrance: vi.fn(() => false),
@@ -28,7 +27,7 @@ vi.mock('@/design/dialogs', () => ({
   showMessage: vi.fn(async () => undefined),
   showUnexpectedError: vi.fn(async () => undefined),
 }))
-vi.mock('@/design/waiting', () => ({showWaiting: () => () => {}, withoutWaiting: vi.fn(), endWaits: () => {}}))
+vi.mock('@/design/waiting', () => ({showWaiting: () => () => {}, endWaits: () => {}}))
 vi.mock('@/design/loading/fetchOnPage', () => ({
   fetchOnPage: async (fetch: () => Promise<unknown>) => ({answer: await fetch()}),
 }))

@@ -99,7 +99,7 @@ test('a self-service pump belongs to the last customer who scanned it; a request
   expect((await payWithCard(phone, sale, order)).data).toMatchObject({codigoRespuesta: 0})
 })
 
-test('fuel that was paid at a self-service pump and not filled is refunded, and earns no points', async () => {
+test('fuel that was paid at a self-service pump and not taken is refunded, and earns no points', async () => {
   const phone = await backend.phone().signIn()
   const pump = await scan(phone, '16000105')
   const {idTransaccion} = (await pump.next()).data.estadoSurtidor

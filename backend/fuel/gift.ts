@@ -8,9 +8,9 @@ import type {Station} from './stations'
 
 declare module '../server/users' {
   interface User {
-    /** Loads for which a coupon was offered, by the id of the enrolment. */
+    /** Refuellings for which a coupon was offered, by the id of the enrolment. */
     giftRefuellings: Map<string, string>
-    /** Loads whose coupon the customer has taken. */
+    /** Refuellings whose coupon the customer has taken. */
     takenGifts: Set<string>
   }
 }

@@ -128,10 +128,10 @@ const productOf = ({id, name, price}: Fuel) => ({
 function follow(world: World, pump: Pump, connection: Connection) {
   pump.followers.add(connection)
   connection.socket.once('close', () => pump.followers.delete(connection))
-  beginLoad(world, pump)
+  beginRefuelling(world, pump)
 }
 
-function beginLoad(world: World, pump: Pump) {
+function beginRefuelling(world: World, pump: Pump) {
   if (pump.state !== 'DISPONIBLE') return
   pump.state = 'CARGANDO'
   const {sale} = pump
@@ -181,7 +181,7 @@ export function serveNextAtPump(world: World, code: string): boolean {
   if (!pump) return false
   leave(world, pump, pump.sale)
   tell(world, pump)
-  world.clock.after(5, () => beginLoad(world, pump))
+  world.clock.after(5, () => beginRefuelling(world, pump))
   return true
 }
 
@@ -234,8 +234,8 @@ const collectsChange = new Set(['RedCompra', 'Prepago', 'CRUT'])
 
 function endPrepaid(world: World, pump: Pump, payment: Payment, fuel: Fuel) {
   const {user, pesos, method} = payment
-  const filled = pump.kind === 'adjustable' ? Math.round((pesos * 0.8) / 100) * 100 : pesos
-  const back = Math.max(0, Math.min(pesos - filled, payment.due))
+  const taken = pump.kind === 'adjustable' ? Math.round((pesos * 0.8) / 100) * 100 : pesos
+  const back = Math.max(0, Math.min(pesos - taken, payment.due))
   const isCollected = collectsChange.has(method.descripcion_3)
   if (back && !isCollected) payment.giveBack(back)
   const code = randomBytes(6).toString('hex').toUpperCase()
@@ -252,10 +252,10 @@ function endPrepaid(world: World, pump: Pump, payment: Payment, fuel: Fuel) {
         code,
       }
     : undefined
-  // Only the fuel that was filled earns points.
-  const points = Math.floor((payment.points * filled) / pesos)
+  // Only the fuel that was taken earns points.
+  const points = Math.floor((payment.points * taken) / pesos)
   user.points = Math.max(0, user.points - payment.points + points)
-  const refuelling = {place: pump.station.name, fuel, litres: filled / fuel.price, pesos: filled, change}
+  const refuelling = {place: pump.station.name, fuel, litres: taken / fuel.price, pesos: taken, change}
   recordFuelPurchase({...payment, points}, refuelling)
   pushToUser(world, user.id, {
     notification: {title: 'Tu carga terminó ⛽', body: 'Revisa tu comprobante de compra.'},

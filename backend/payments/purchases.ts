@@ -32,7 +32,7 @@ export interface Purchase {
   tip?: number
   /** Kilograms of CO2, and the pesos that the user paid to compensate them. */
   carbon?: {kg: number; paid: number}
-  /** Refund of a prepaid load. `kind` 1 is collected with a code, 2 was refunded automatically. */
+  /** Refund of a prepaid refuelling. `kind` 1 is collected with a code, 2 was refunded automatically. */
   change?: {kind: 1 | 2; paid: number; back: number; title: string; text: string; id: string; code: string}
 }
 

@@ -47,11 +47,11 @@ function openWallet(features: Feature[]) {
   return {world, ana, call, authorise}
 }
 
-test('the price of fuel that was not loaded is refunded, in the balance and in the movements', async () => {
+test('the price of fuel that was not taken is refunded, in the balance and in the movements', async () => {
   const {world, ana, call, authorise} = openWallet(await findFeatures())
   const before = world.ledger.balance(walletAccount(ana))
   offerSale(world, {
-    id: 'load',
+    id: 'sale',
     company: 'ORVELCOMBUSTIBLE',
     origin: 'COMBUSTIBLE_AUTOSERVICIO',
     seller: 'station:1',
@@ -60,7 +60,7 @@ test('the price of fuel that was not loaded is refunded, in the balance and in t
     onPaid: ({giveBack}) => giveBack(4000),
   })
   const order = {kind: 'BILLETERA', method: '1', coupon: '', tip: 0, carbon: 0, wallet: authorise(20_000)}
-  expect(startPayment(call, 'load', order)).toMatchObject({state: 'running'})
+  expect(startPayment(call, 'sale', order)).toMatchObject({state: 'running'})
   world.clock.forward(5)
   expect(world.ledger.balance(walletAccount(ana))).toBe(before - 16_000)
   expect(ana.walletMovements.slice(0, 2)).toMatchObject([

@@ -47,7 +47,7 @@ export function Tap({
   children,
   ...state
 }: TapProps) {
-  const tapping = usePressProps(role, reach, state.selected)
+  const pressProps = usePressProps(role, reach, state.selected)
   const own = useRef<View>(null)
   const view = ref ?? own
   const isInFront = useContext(InFront)
@@ -62,7 +62,7 @@ export function Tap({
   }
   return (
     <Pressable
-      {...tapping}
+      {...pressProps}
       ref={view}
       role={role}
       aria-label={rendered(label)}

@@ -115,10 +115,10 @@ function keepBelow<Name extends RouteName>(count: number, name: Name, ...[params
 }
 
 /**
- * Whether the action is a step by the system's back: a key or gesture of the phone, or a button of the browser. A step
- * over several of the browser's entries is a `RESET`.
+ * Whether the system makes this step: a key or gesture of the phone, or a button of the browser. A step forward, or over
+ * several entries of the browser's history, is a `RESET`.
  */
-export const isSystemBack = (action: object) =>
+export const isSystemStep = (action: object) =>
   'type' in action && ['GO_BACK', 'POP', 'RESET'].includes(String(action.type)) && !('isOwnStep' in action)
 
 /**

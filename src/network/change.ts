@@ -150,8 +150,8 @@ async function sendAndLook<Data, Now>(
 }
 
 /**
- * The back end gave a reason against the change. If the state showed it before the request, it does not prove that this
- * request made it.
+ * Returns what the state proves although the back end gave a reason against the change. If the state showed the change
+ * before the request, it does not prove that this request made it.
  */
 function despiteReason<Data>(now: Data | false | undefined, before: Data | false | undefined) {
   if (!isShown(now) || before === false) return now

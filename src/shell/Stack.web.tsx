@@ -10,7 +10,7 @@ import {
 } from '@react-navigation/native'
 import {useEffect, useRef, useState, type ComponentType, type ReactNode} from 'react'
 import {unstable_forceFrameRate as forceFrameRate} from 'scheduler'
-import {ignoresBrowserStep} from '@/design/overlays/holdBack'
+import {ignoresSystemStep} from '@/design/overlays/holdBack'
 import {duration, isStill, SceneView, type Scene} from './Scene'
 import {ScreenGuard} from './ScreenGuard'
 import type {ScreenStackProps} from './screenStack'
@@ -97,9 +97,9 @@ function useLastScene(scenes: Scene[]): LastScene | undefined {
 
 const {Navigator, Screen} = createNavigatorFactory(StackNavigator)()
 
-/** Ignores a step of the browser. `browserHistory` then returns to the page's entry. */
+/** Ignores a step of the browser while something is running. `browserHistory` then returns to the page's entry. */
 function stay(event: EventArg<'beforeRemove', true, {action: object}>) {
-  if (ignoresBrowserStep(event.data.action)) event.preventDefault()
+  if (ignoresSystemStep(event.data.action)) event.preventDefault()
 }
 
 /** The stack of the app's screens. The first one of the list is the start. */

@@ -26,7 +26,7 @@ const browser = {
   entries: [undefined, null] as unknown[],
   index: 1,
   isTouched: true,
-  /** The page has added an entry before the user has touched it. Chromium's back button then skips all of its entries. */
+  /** Chromium's back button skips all entries of a page that adds one before the user has touched it. */
   skipsPage: false,
   /** Milliseconds that a step takes. */
   stepMs: 1,

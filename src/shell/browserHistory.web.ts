@@ -1,24 +1,25 @@
 import {CommonActions} from '@react-navigation/native'
 import {navigation, openRoutes} from '@/design/navigation'
-import {ignoresBrowserStep} from '@/design/overlays/holdBack'
+import {ignoresSystemStep} from '@/design/overlays/holdBack'
 import {screenAddresses} from '@/platform/pages/appLinks.web'
 
 /*
  * The browser's history has one entry for each open screen, so that one step back closes exactly one. React Navigation
  * looks for the entry of a screen by its address, which several screens may share, and joins screens that open together.
  *
- *   The app opens or closes screens:  update → go → arrive
- *   The user steps back or forward:   onStep → follow
+ *   The app opens screens:            update
+ *   The app closes screens:           update → go → arrive → update
+ *   The user steps back or forward:   onStep → follow → update, or → go if a page has refused the step
  *
  * Steps in the history take a moment. As long as the app is travelling to an entry, `update` waits for `arrive`.
  */
 
-/** After this many milliseconds without an event, the app looks where the browser is. On a busy phone a step is as slow. */
+/** After this many milliseconds without an event, the app looks where the browser is. Busy phones need almost as long. */
 const maxStepMs = 1000
-/** The same without web pages in frames. If a step was repeated too early, it would close two screens. */
+/** Milliseconds if no web page in a frame has added entries. A step that is repeated too early closes two screens. */
 const maxPlainStepMs = 5000
 
-/** Returns how many screens lie below the one of this entry. */
+/** Returns how many screens lie below the one of this entry. Open tabs of earlier releases have stored it as `place`. */
 const entryOf = (state: unknown) => (state as {place?: number} | null)?.place ?? 0
 
 /** The browser's entry. After a reload it is the one of the page that was open, although the app begins at its first. */
@@ -36,8 +37,8 @@ let knownLength = 0
 let hasFrames = entry > 0
 
 /**
- * Whether the user has touched the page since their last step with the browser's buttons. Before that, no entry is added
- * above the lowest one: Chromium's back button would skip all entries of the app, and leave it.
+ * Whether the user has touched the page since their last step with the browser's buttons. Until then, new screens get no
+ * entry, except for the first one above the lowest: Chromium's back button would skip all entries, and leave the app.
  */
 let isTouched = true
 
@@ -123,7 +124,7 @@ function follow(previous: number) {
   if (next.length === routes.length) return
   const isBack = next.length === routes.length - 1
   const action = isBack ? CommonActions.goBack() : CommonActions.reset({...state, index: next.length - 1, routes: next})
-  if (!ignoresBrowserStep(action)) navigation.dispatch(action)
+  if (!ignoresSystemStep(action)) navigation.dispatch(action)
 }
 
 function noteTouch() {

@@ -14,11 +14,11 @@ const reach: TextStyle = {paddingVertical: 8, marginVertical: -8}
 
 /** A link inside a sentence, which the keyboard can reach. A URL becomes a real `<a>` element. */
 export function InlineLink({text, isUnderlined, ...does}: InlineLinkProps) {
-  const keys = usePressProps('link')
+  const pressProps = usePressProps('link')
   const anchor: object =
     'link' in does
       ? {href: does.link, hrefAttrs: does.link.startsWith('tel:') ? undefined : {target: 'blank', rel: 'noopener'}}
-      : {...keys, role: 'link', onPress: () => does.onPress()}
+      : {...pressProps, role: 'link', onPress: () => does.onPress()}
   return (
     <Text {...anchor} style={[linkStyle, reach, isUnderlined && underlined]}>
       {text}

@@ -2,14 +2,14 @@ import {usePreventRemove} from '@react-navigation/native'
 import {useEffect} from 'react'
 import {onSystemBack} from '@/platform/phone/systemBack'
 import {useEffectEvent} from '@/platform/useEffectEvent'
-import {isSystemBack, navigation} from '../navigation'
-import {ignoresBrowserStep} from './holdBack'
+import {isSystemStep, navigation} from '../navigation'
+import {ignoresSystemStep} from './holdBack'
 
 /** Redirects the system's back (key, gesture, browser) to the action of the screen's back button. */
 export function BackGuard({onBack}: {onBack: () => unknown}) {
   usePreventRemove(true, ({data: {action}}) => {
-    if (ignoresBrowserStep(action)) return
-    if (isSystemBack(action)) void onBack()
+    if (ignoresSystemStep(action)) return
+    if (isSystemStep(action)) void onBack()
     else navigation.dispatch(action)
   })
   // `usePreventRemove` ignores the lowest screen, because it is never removed: Android would close the app.

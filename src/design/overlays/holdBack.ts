@@ -1,5 +1,5 @@
 import {onSystemBack} from '@/platform/phone/systemBack'
-import {isSystemBack} from '../navigation'
+import {isSystemStep} from '../navigation'
 import {isWaiting} from '../waiting'
 
 let loadingPages = 0
@@ -16,5 +16,5 @@ export function holdBack(): () => void {
   }
 }
 
-/** Whether to ignore the browser's back or forward, because something is running. */
-export const ignoresBrowserStep = (action: object) => (isWaiting() || loadingPages > 0) && isSystemBack(action)
+/** Whether to ignore a step by the system, because something is running. */
+export const ignoresSystemStep = (action: object) => (isWaiting() || loadingPages > 0) && isSystemStep(action)

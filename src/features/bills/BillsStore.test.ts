@@ -84,8 +84,8 @@ test('each account shows the response of its own company, and only accounts with
   })
   const store = new BillsStore()
   void store.savedAccounts.load()
-  expect(store.isUpdating).toBe(true)
-  await vi.waitFor(() => expect(store.isUpdating).toBe(false))
+  expect(store.hasUnknownDebts).toBe(true)
+  await vi.waitFor(() => expect(store.hasUnknownDebts).toBe(false))
   const states = store.accounts!.map(({updatedStatus, isToPay}) => [updatedStatus, isToPay])
   expect(states).toEqual([
     ['updated', true],
@@ -106,7 +106,7 @@ test('each account shows the response of its own company, and only accounts with
   luz.chooseDebt(luz.debts[0]!)
   luz.select(false)
   await store.savedAccounts.load()
-  await vi.waitFor(() => expect(store.isUpdating).toBe(false))
+  await vi.waitFor(() => expect(store.hasUnknownDebts).toBe(false))
   const [reloaded] = store.accounts!
   expect([reloaded!.isToPay, reloaded!.selectedDebt?.debtId]).toEqual([false, 'luz-0'])
 
@@ -140,7 +140,7 @@ test('known debts can be paid while they are loaded again; after a payment only 
   const shown = () => store.accounts!.map(({updatedStatus, monto}) => [updatedStatus, monto])
 
   await store.savedAccounts.load()
-  expect([store.isUpdating, store.accountsToPay.length]).toEqual([false, 2])
+  expect([store.hasUnknownDebts, store.accountsToPay.length]).toEqual([false, 2])
   await vi.waitFor(() => expect(answers).toHaveLength(2))
   answers[0]!(8000)
   await vi.waitFor(() =>
@@ -164,7 +164,7 @@ test('known debts can be paid while they are loaded again; after a payment only 
     ]),
   )
   answers[3]!(0)
-  await vi.waitFor(() => expect(store.isUpdating).toBe(false))
+  await vi.waitFor(() => expect(store.hasUnknownDebts).toBe(false))
   expect(shown()).toEqual([
     ['updated', 8000],
     ['updatedWithoutChanges', 0],

@@ -95,7 +95,7 @@ export class BillsStore {
   }
 
   /** Whether debts are unknown. Known ones can be paid while they are loaded again. */
-  get isUpdating() {
+  get hasUnknownDebts() {
     return !this.accounts || this.accounts.some(({updatedStatus}) => updatedStatus === 'updating')
   }
 
@@ -248,7 +248,7 @@ export class BillsStore {
 const findAccount = (accounts: UserAccount[], {userAccountId}: UserAccount) =>
   accounts.find(account => account.userAccountId === userAccountId)
 
-/** Returns an account of a new list. A known one only takes over its alias, and keeps its debt and the user's choices. */
+/** Returns the known account with its new alias, its debt and the user's choices, or the one of the new list. */
 function keepKnown(known: UserAccount[], listed: UserAccount): UserAccount {
   const account = findAccount(known, listed)
   account?.rename(listed.alias)

@@ -8,11 +8,11 @@ declare module '@/design/navigation' {
     '/sale': {visit: PumpVisit}
     '/combustible/autoservicio': {visit: PumpVisit}
     '/combustible/producto': {visit: PumpVisit}
-    /** The checkout for all sales of the station. `refuelling` still has to be paid, and the user can return to it. */
-    '/combustible/compra': {checkout: FuelCheckout; refuelling?: FuelCheckout}
+    /** The checkout of a sale. `unpaid`: that of an attended refuelling, to which the user can return. */
+    '/combustible/compra': {checkout: FuelCheckout; unpaid?: FuelCheckout}
     '/payment_confirmation': {checkout: FuelCheckout}
     '/combustible/aprobado': {checkout: FuelCheckout}
-    /** `id`: transaction id of the self-service refuelling. `refuelsUntil`: time before which the tank can't be full. */
+    /** `id`: transaction id of the sale. `refuelsUntil`: time before which the tank can't be full. */
     '/combustible/listo': {id: string; refuelsUntil?: number}
     '/combustible/rechazado': {checkout: FuelCheckout}
     '/combustible/isla': undefined

@@ -22,8 +22,8 @@ export function logReceiptView(kind: Kind, company: string): void {
 }
 
 /**
- * Reports the receipt of an attended load. Payments at a till or with a partner's code have always been reported in the
- * same way.
+ * Reports the receipt of an attended refuelling. Payments at a till or with a partner's code have always been reported
+ * in the same way.
  */
 export const logPaidReceiptView = () =>
   FirebaseTagEvents.logScreenView(
@@ -33,7 +33,7 @@ export const logPaidReceiptView = () =>
     'comAsiTx',
   )
 
-/** Reports the receipt of a self-service load, after the payment and from the history. */
+/** Reports the receipt of a self-service refuelling, after the payment and from the history. */
 export const logSelfServiceReceiptView = () =>
   FirebaseTagEvents.logScreenView(
     75,

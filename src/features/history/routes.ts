@@ -10,7 +10,7 @@ declare module '@/design/navigation' {
     '/voucher': {receipt: PurchaseReceipt}
     /** The receipt at the end of a payment. */
     '/payment_voucher': {receipt: PurchaseReceipt; pointsStatus?: TransactionStatusCode}
-    /** The code with which the change of a self-service load is collected at the station. */
+    /** The code with which the change of a self-service refuelling is collected at the station. */
     '/combustible/vuelto': {receipt: PurchaseReceipt}
     '/voucher_points': {movement: PointsMovement}
   }

@@ -16,7 +16,7 @@ import {getBiometricPin, getPinSavedLocally, hasSavedPin, savePinLocally} from '
 
 const secret = '0123456789abcdef0123456789abcdef'
 const json = (body: object, status = 200) => new Response(JSON.stringify(body), {status})
-const turnedAway = (data: object) => json({statusCode: '200', data})
+const gatewayRefusal = (data: object) => json({statusCode: '200', data})
 
 let sent: Record<string, unknown>[]
 
@@ -29,7 +29,7 @@ function answerWith(answer: () => Response) {
     const response = answer()
     const told = response.headers.get('seal')
     if (told === null) return response
-    return turnedAway({statusCode: '200', data: opened.seal(JSON.parse(told))})
+    return gatewayRefusal({statusCode: '200', data: opened.seal(JSON.parse(told))})
   })
 }
 
@@ -80,12 +80,12 @@ const noConnection = 'Error inesperado, compruebe su conexión a internet'
 test.each([
   [
     'a wrong PIN',
-    () => turnedAway({statusCode: '403', dataEnClaro: {intentosPendientesPin: 1}}),
+    () => gatewayRefusal({statusCode: '403', dataEnClaro: {intentosPendientesPin: 1}}),
     {attemptsLeft: 1, errorText: ''},
   ],
   [
     'a wrong PIN without the number of tries left',
-    () => turnedAway({statusCode: '403'}),
+    () => gatewayRefusal({statusCode: '403'}),
     {attemptsLeft: undefined, errorText: 'El pin ingresado no coincide.'},
   ],
   ['a lost connection', offline, {errorText: noConnection}],
@@ -106,7 +106,7 @@ test.each([
 })
 
 test.each([
-  ['is deleted when the wallet refuses it', () => turnedAway({statusCode: '403'}), undefined],
+  ['is deleted when the wallet refuses it', () => gatewayRefusal({statusCode: '403'}), undefined],
   ['stays when the connection is lost', offline, '999999'],
 ])('the PIN that fingerprint or face releases %s', async (_, answer, kept) => {
   await saveBiometricsPreference(true)
@@ -116,7 +116,7 @@ test.each([
 })
 
 test('the page closes when the wallet has closed the session', async () => {
-  answerWith(() => turnedAway({statusCode: '404'}))
+  answerWith(() => gatewayRefusal({statusCode: '404'}))
   const {controller, results} = open()
   await controller.validatePin('123456', 'pin')
   expect(results).toEqual([{pinStatus: 'invalid', pin: ''}])
@@ -125,7 +125,7 @@ test('the page closes when the wallet has closed the session', async () => {
 
 test('a new PIN is valid although the phone has not received the response that accepted it', async () => {
   await savePendingSession({token: 'newer', secret, verificationToken: 'check'})
-  const answers = [() => turnedAway({statusCode: '404'}), () => accepted({sesionEstado: 'ACTIVA'}), accepted]
+  const answers = [() => gatewayRefusal({statusCode: '404'}), () => accepted({sesionEstado: 'ACTIVA'}), accepted]
   answerWith(() => answers.shift()!())
   const {controller, results} = open()
   await controller.validatePin('314159', 'pin')
@@ -141,7 +141,7 @@ test.each([
   answerWith(() => accepted({sesionEstado: 'VALIDANDO'}))
   const {controller, results} = open()
   if (hasAsked) await controller.open()
-  const answers = [() => turnedAway({statusCode: '404'}), () => accepted({sesionEstado: 'ACTIVA'})]
+  const answers = [() => gatewayRefusal({statusCode: '404'}), () => accepted({sesionEstado: 'ACTIVA'})]
   answerWith(() => answers.shift()!())
   await controller.validatePin('999999', method)
   expect(sent.filter(({sesionPin}) => sesionPin === '999999')).toHaveLength(1)
@@ -202,7 +202,7 @@ test('once four digits were refused, a user who types six slowly can pause longe
     for (const key of digits) controller.onKey(key)
     await vi.advanceTimersByTimeAsync(4000)
   }
-  answerWith(() => turnedAway({statusCode: '403'}))
+  answerWith(() => gatewayRefusal({statusCode: '403'}))
   await type(open(), '1379')
   expect(sent).toHaveLength(1)
   answerWith(accepted)

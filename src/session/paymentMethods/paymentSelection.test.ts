@@ -2,12 +2,7 @@ import {afterEach, expect, test} from 'vitest'
 import {userDataState} from '../appState'
 import {nextSequenceNumber} from '../sequenceNumber'
 import {dropUser} from '../perUser'
-import {
-  heldPaymentMethod,
-  isFavouritePaymentMethod,
-  preferredFor,
-  preferredPaymentMethod,
-} from './paymentSelection'
+import {heldPaymentMethod, isFavouritePaymentMethod, preferredFor, preferredPaymentMethod} from './paymentSelection'
 import {canPay, walletAccount, type PaymentMethod} from './paymentMethods'
 
 const method = (code: string, favouriteSince = '1970-01-01 00:00:00') => ({code, favouriteSince}) as PaymentMethod

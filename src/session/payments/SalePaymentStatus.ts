@@ -14,7 +14,7 @@ export class SalePaymentStatus {
   message = ''
   /** The back end has accepted the order. */
   isTaken = false
-  /** Nothing was paid, and its page has closed. */
+  /** Nothing was paid, and the page of this payment closes. */
   isNotPaid = false
   /** How the paid sale was closed. The app requests its receipt with this. */
   closing: SaleClosing | undefined = undefined

@@ -26,9 +26,10 @@ import {WaitClock} from './waitClock'
  */
 
 /**
- * Why an order was not sent: the price is higher than the user agreed to or unknown, or the phone's storage is full.
+ * Why an order was not sent: the price is higher than the user agreed to or unknown, the phone's storage is full, or the
+ * phone has slept and an earlier order may have paid meanwhile.
  */
-export type Unsent = {kind: 'priceIncreased' | 'priceUnavailable' | 'notStored'}
+export type Unsent = {kind: 'priceIncreased' | 'priceUnavailable' | 'notStored' | 'slept'}
 
 /** What the back end said last about a payment whose end is not known. */
 export type LastMessage = {message?: string}
@@ -90,8 +91,7 @@ export async function followPayment<Order, Receipt, Refusal>(
         const unsent = agree && (await clock.until(agree()))
         if (unsent) return unsent
         const hasSlept = clock.ms - askedAt > maxPriceMs || clock.ms > maxTapMs
-        // An earlier order may have paid meanwhile.
-        if (hasSlept) return {kind: attempt.sentAt || rival ? 'undetermined' : 'notFound'}
+        if (hasSlept) return {kind: attempt.sentAt || rival ? 'slept' : 'notFound'}
         facts.noteAgreement()
       }
       const isNew = !attempt.sentAt
@@ -99,13 +99,31 @@ export async function followPayment<Order, Receipt, Refusal>(
       // Without a trace of the order, the app could not find out after a restart whether it has paid.
       if (isOrder && !(await open.keep(attempt, rival)) && isNew) return {kind: 'notStored'}
       if (!isSamePerson()) return {kind: 'running'}
-      responses.await(call, isOrder ? adapter.post(attempt.order, attempt.id, pin) : adapter.ask!(attempt, pin))
+      responses.await(call, isOrder ? send(adapter, attempt, isNew, pin) : adapter.ask!(attempt, pin))
       heard = (await responses.next(maxMsFor(call, facts))) ?? {call}
     }
     facts.noteEnd(heard.call, heard.response)
     onState?.(facts.evidence)
     if (facts.evidence.kind === 'taken') await open.keep(attempt)
   }
+}
+
+/**
+ * Sends an order. If the back end would take a repeated order for a new one, it is asked right before, and nothing is
+ * sent while it may be working on the first: what it said last may be older than a sleep of the phone.
+ */
+async function send<Order, Receipt, Refusal>(
+  adapter: PaymentAdapter<Order, Receipt, Refusal>,
+  attempt: Sent<Order>,
+  isNew: boolean,
+  pin: string | undefined,
+): Promise<OrderEvidence<Receipt, Refusal>> {
+  if (adapter.takesRepetitionAsNew && !isNew) {
+    const state = await adapter.ask!(attempt, pin)
+    const mayWork = state.kind === 'nothing' && (state.isInProcess || state.noResponse)
+    if (state.kind === 'paid' || mayWork) return state
+  }
+  return adapter.post(attempt.order, attempt.id, pin)
 }
 
 type Heard<Receipt, Refusal> = {call: Call<Receipt, Refusal>; response?: OrderEvidence<Receipt, Refusal>}

@@ -146,16 +146,19 @@ function nextCall(facts: PaymentFacts<unknown, unknown>, last: Call<unknown, unk
 /** After more orders than this, an outage no longer shortens the pause before the next one. */
 const maxRepetitions = 10
 
-/** Orders without an id of their own count each, so that they are never repeated. */
+/** Where each order counts, none is ever repeated. */
 const isRepeatable = ({adapter, isPaying}: PaymentFacts<unknown, unknown>) => isPaying && adapter.idOf !== 'none'
 
-/** Sending an order again is safe even if the first one still arrives: the back end takes money for each id once. */
+/**
+ * Sending an order again is safe even if the first one still arrives: the back end takes money for each id once. If it
+ * does not, `followPayment` asks it right before.
+ */
 function timeOfRepetition(facts: PaymentFacts<unknown, unknown>, end: number): number {
   const {adapter, evidence, orders, refused} = facts
   if (!isRepeatable(facts) || refused || facts.isSurelyTaken) return Infinity
   // An order whose request hangs is repeated, too, unless the back end may be working on it.
   const mayWork = evidence.kind === 'nothing' && !!(evidence.noResponse || evidence.isInProcess)
-  if (mayWork && (facts.hasOpenOrder || adapter.hasNoId)) return Infinity
+  if (facts.hasOpenOrder && mayWork) return Infinity
   const order = orders.at(-1)
   // As soon as the connection is back, a lost order can be repeated.
   if (!order || (facts.wasCutOff && !facts.isSilent && orders.length <= maxRepetitions)) return 0

@@ -458,7 +458,7 @@ type Story = {
 }
 
 /** The properties of an adapter that the test uses. */
-type Declared = {idOf: string; seconds: number; secondsToAccept?: number; every: number; hasNoId?: true}
+type Declared = {idOf: string; seconds: number; secondsToAccept?: number; every: number; takesRepetitionAsNew?: true}
 
 const first = (reply: Reply) => (nth: number) => (nth === 0 ? reply : undefined)
 const onlyLater = (nth: number) => nth > 0
@@ -588,7 +588,7 @@ function storiesOf({idOf, every}: Declared, backEnd: BackEnd): Story[] {
   }
   for (const [when, moment] of Object.entries(moments)) {
     stories.push({when, reply: 'taken', ...moment}, {when, reply: 'declined', ...moment, ...declined})
-    // Orders without an id are left out: each one counts, and only a list shows whether it was taken.
+    // Left out where each order counts: only a list shows whether it was taken.
     if (idOf !== 'none') stories.push({when, reply: 'no response', answer: first('lost'), ...moment})
   }
   if (idOf === 'item')
@@ -643,7 +643,8 @@ async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<
       const nth = sent++
       if (Date.now() < backAt) return 'lost'
       const id = /id-\d/.exec(text)?.[0] ?? ''
-      if (arrives(nth) && (adapter.idOf === 'none' || !ids.has(id))) {
+      const isRecognised = adapter.idOf !== 'none' && (!adapter.takesRepetitionAsNew || story.isPaidElsewhere)
+      if (arrives(nth) && !(isRecognised && ids.has(id))) {
         if (!isDeclined) moved++
         arrivedAt ||= Date.now()
         ids.add(id)
@@ -722,7 +723,7 @@ async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<
   const last = outcome?.kind === 'running' ? await tap(2) : outcome
 
   const canArrive = gone > 0 || !!story.arrives?.(1)
-  const isRepeatable = adapter.idOf !== 'none' && !adapter.hasNoId
+  const isRepeatable = adapter.idOf !== 'none' && !adapter.takesRepetitionAsNew
   const isNo = last?.kind === 'refused' || vi.mocked(tellNothingPaid).mock.calls.length > 0
   const promises: [string, boolean][] = [
     [`a: taken ${moved} times`, moved > 1],

@@ -23,12 +23,14 @@ import {WaitClock} from './waitClock'
  *
  *             what it means                                    what the user sees
  *   paid      the money has moved, perhaps with an earlier     the receipt
- *             payment of the same item
+ *             payment of the same item. With `total` 0 the
+ *             item has ended without a payment
  *   refused   no money has moved                               the reason
- *   running   the end is not known yet                         "sigue en proceso", with "Consultar de nuevo"
- *   notPaid   no order was sent, or none has arrived           a message has told why; the page stays open
+ *   running   the end is not known yet                         "sigue en proceso", mostly with "Consultar de nuevo"
+ *   notPaid   no new order was sent, or none has arrived       a message has told why; the checkout stays open
  *   earlier   an earlier payment kept this one from being      a message has told how that one stands
- *             sent
+ *             sent. `payOnce` turns this into the result of
+ *             that payment
  */
 
 type Chosen = {
@@ -72,7 +74,7 @@ export type OutcomeOfOne<Receipt, Refusal> =
 export type Outcome<Receipt, Refusal> =
   OutcomeOfOne<Receipt, Refusal> | ({kind: 'earlier'; paid?: {receipt: Receipt}} & Chosen)
 
-/** A time that lies as far in the future comes from a wrong clock, and counts in the same way. */
+/** Whether the payment is more than a day old. One that lies as far in the future comes from a wrong clock. */
 export const isStale = ({sentAt}: Pick<Attempt, 'sentAt'>) => Math.abs(Date.now() - sentAt) > maxOpenMs
 
 /** The last payment of each item, as long as it is followed. */
@@ -164,7 +166,7 @@ async function begin<Order, Receipt, Refusal>(
     const follow = isAlike ? options : {pin, isBrief: true, seconds: maxBriefMs / 1000}
     const state = await followPayment(adapter, earlier, {...follow, clock})
     if (!isSamePerson()) return {kind: 'running'}
-    // The earlier order was sent again, so its outcome is that of this payment. It may also be refused only because its
+    // The earlier order stands for this payment, and so does its outcome. It may also be refused only because its
     // authorisation has expired since: then the new one is sent.
     if (hasAgreed && state.kind !== 'refused') return settle(adapter, earlier, state)
     const outcome = await settleEarlier(adapter, payment, earlier, state)
@@ -208,7 +210,7 @@ async function settleEarlier<Order, Receipt, Refusal>(
 ): Promise<Outcome<Receipt, Refusal> | undefined> {
   const {total, words} = earlier
   const isAlike = areAlike(earlier, payment)
-  // Nobody can tell any more how the earlier one ended, or the user wants something else.
+  // How the earlier one ended can't be found out now or after a day, or the user wants something else.
   const mayPayAnother = state.kind === 'undetermined' || isStale(earlier) || !(isAlike || isOnce)
   switch (state.kind) {
     case 'refused':
@@ -263,6 +265,7 @@ async function settle<Receipt, Refusal>(
   switch (state.kind) {
     case 'running':
     case 'undetermined':
+    case 'slept':
       return {...state, kind: 'running'}
     case 'noResponse':
       return {...state, kind: 'running', isSilent: true}

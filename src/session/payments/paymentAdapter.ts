@@ -79,8 +79,8 @@ export type PaymentAdapter<Order, Receipt, Refusal> = {
   secondsToAccept?: number
   /** Milliseconds between two requests for the state, and between an order and the first request. */
   every: number
-  /** The back end could not recognise a repeated order by its id: none is sent while it may be working on the first. */
-  hasNoId?: true
+  /** The back end takes a repeated order for a new one: none is sent while it may be working on the first. */
+  takesRepetitionAsNew?: true
   /** Sends the order. The PIN is never stored. */
   post: (order: Order, id: string, pin?: string) => Promise<OrderEvidence<Receipt, Refusal>>
   /** Requests the state and never sends an order. Left out if the back end has no such request. */

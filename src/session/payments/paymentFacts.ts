@@ -34,14 +34,18 @@ const isLost = ({response}: Call<unknown, unknown>) => !response || response.kin
  *
  * For a while an order may still pay, whatever the back end says:
  *
- *                 which order                       since when              how long
- *   mayArrive     has no response                   the last order ended    60 s, or 5 min if each order counts
- *   mayLostPay    has no response, and the bank     it was sent             15 s
+ *                 which order                       since when               how long
+ *   mayArrive     has no response                   the last order ended     60 s, or 5 min if each order counts
+ *                                                   that was not refused
+ *   mayLostPay    has no response, and the bank     it was sent              15 s
  *                 has refused the repeated one
- *   mayRivalPay   is for an earlier choice of       it was sent             5 min, or 60 s once the back end has
- *                 the same item                                             accepted this order
+ *   mayRivalPay   is for an earlier choice of       it ended                 5 min, or 60 s once the back end has
+ *                 the same item                                              accepted this order
  *
- * `isGone`: the back end shows that no order has arrived. "Not found" proves that at once, "not paid" after 5 min.
+ * An order ends when its response comes, or when the app stops waiting for it.
+ *
+ * `isGone`: the back end shows that no order has paid. "Refused" and "not found" prove that at once, "not paid" after
+ * 5 min.
  */
 export class PaymentFacts<Receipt, Refusal> {
   /** The orders of this wait. */

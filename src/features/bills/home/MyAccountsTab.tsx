@@ -136,12 +136,12 @@ const AccountGroupsList = observer(function AccountGroupsList({accounts, drawn}:
 })
 
 export const AccountsPayBar = observer(function AccountsPayBar() {
-  const {accountsToPay, isUpdating} = bills()
+  const {accountsToPay, hasUnknownDebts} = bills()
   const pay = () => {
     void startCheckout(accountsToPay)
     AmplitudService.logEvent('irAPagarPdc')
   }
-  return <PayAccountsBar accounts={accountsToPay} isBlocked={isUpdating} onPay={pay} />
+  return <PayAccountsBar accounts={accountsToPay} isBlocked={hasUnknownDebts} onPay={pay} />
 })
 
 const styles = StyleSheet.create({

@@ -16,7 +16,7 @@ export const chargeDebtAdapter: PaymentAdapter<ChargeOrder, ChargeSession, strin
   isOnce: true,
   seconds: 120,
   every: 2000,
-  hasNoId: true,
+  takesRepetitionAsNew: true,
   post: async ({method}) => readOrderResponse(await retryPayment(method), reasonOf),
   async ask(attempt) {
     const answer = await getChargeStatus(attempt.order.chargeId)

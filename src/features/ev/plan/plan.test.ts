@@ -81,6 +81,39 @@ test.each<[string, ReturnType<typeof planAdapter.post>]>([
 })
 
 test.each([
+  ['while the phone sleeps', 500, () => vi.setSystemTime(Date.now() + 60_000)],
+  ['while a second attempt requests the price', 45_000, () => {}],
+])('an order that reaches the back end late, %s, is not repeated', async (_, ms, sleep) => {
+  let arrivesAt = Infinity
+  let repeated = 0
+  backEnd({
+    ambrelinput({body}) {
+      const isAtWork = Date.now() >= arrivesAt
+      if (body?.tipoTransaccion !== 'telefono_usuarioplan_post') {
+        const suscripcionEstado = isAtWork ? 'PAGANDO' : 'NO_APLICA'
+        return {status_code: '200', data: {...status, tipoPlan: 'BASICO', suscripcionEstado}}
+      }
+      if (isAtWork) repeated++
+      return undefined
+    },
+  })
+  const order = {planId: 'mensual', method: visa}
+  const buy = (price: () => Promise<number>) =>
+    payOnce(planAdapter, {what: 'plan', id: 'mensual', order, total: 9990, words: '$9.990', price})
+  void buy(async () => 9990)
+  await vi.advanceTimersByTimeAsync(ms)
+  if (ms < 1000) arrivesAt = Date.now()
+  sleep()
+  void buy(async () => {
+    arrivesAt = Math.min(arrivesAt, Date.now())
+    return 9990
+  })
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(repeated).toBe(0)
+  await openPayments().end(() => true)
+})
+
+test.each([
   ['says nothing of a plan', undefined, false],
   ['knows that there is none', 'BASICO', true],
 ])('a user is offered a plan when the back end %s: %s, %s', async (_, tipoPlan, isOffered) => {

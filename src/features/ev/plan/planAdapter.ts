@@ -16,7 +16,7 @@ export const planAdapter: PaymentAdapter<PlanOrder, undefined, string> = {
   isOnce: true,
   seconds: 120,
   every: 2000,
-  hasNoId: true,
+  takesRepetitionAsNew: true,
   post: async ({planId, method}) => readOrderResponse(await subscribePlan(planId, method), reasonOf),
   async ask(attempt) {
     const answer = await planRequest()

@@ -17,7 +17,7 @@ import {askForPayment} from '../pump/startFuelFromPumpCode'
 import {LoadScreenPromotionsPanel} from './LoadScreenPromotionsPanel'
 
 /** Live amount and litres while an attendant fills the tank. */
-export const RefuelScreen = observer(function LoadScreen({route}: {route: {params: {visit: PumpVisit}}}) {
+export const RefuelScreen = observer(function RefuelScreen({route}: {route: {params: {visit: PumpVisit}}}) {
   const {height} = useScreenSize()
   const [stop, setStop] = useState(0)
   const [fade, setFade] = useState(0)

@@ -31,7 +31,7 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen({
 }: {
   route: {params: Routes['/combustible/compra']}
 }) {
-  const {checkout, refuelling} = route.params
+  const {checkout, unpaid} = route.params
   const {sale, tip, paysAttendant, setTip} = checkout
   useNeeded(checkout.payment?.status !== 'ok')
   const takesTip = sale.kind !== 'selfService' && !paysAttendant
@@ -43,7 +43,7 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen({
   return (
     <Screen
       title="Detalle de compra"
-      onBack={() => leaveCheckout(refuelling)}
+      onBack={() => leaveCheckout(unpaid)}
       hasSystemBack={sale.kind !== 'selfService'}
       background={kitBannerBlue}
       scrolls={false}

@@ -75,7 +75,7 @@ export const FuelRetryMethod = observer(function FuelRetryMethod({checkout}: Pro
 
 const collectsChange = new Set(['RedCompra', 'Prepago', 'CRUT'])
 
-/** Returns how the user gets back the money for fuel that is not filled. */
+/** Returns how the user gets back the money for fuel that they don't take. */
 const refundNote = ({kind, name}: PaymentMethod) =>
   kind === 'bes' || collectsChange.has(name)
     ? 'Si cargas menos, podrás cobrar tu vuelto con el código que aparece en tu comprobante de compra.'

@@ -54,7 +54,7 @@ export function selfServiceSale(status: PumpStatus, product: AvailableProduct, t
   }
 }
 
-/** Pumps write the code of the filled fuel as a number, and the codes of available fuels as texts. */
+/** Pumps write the code of the sold fuel as a number, and the codes of available fuels as texts. */
 type PumpProduct = {codigoProducto: string | number; descripcionProducto?: string; precio: number; unidad?: string}
 
 function pumpSale(

@@ -3,10 +3,10 @@ import {logStep} from '../fuelEvents'
 import type {FuelCheckout} from './FuelCheckout'
 
 /** Returns the checkout of an unpaid attended refuelling in the current service, if there is one. */
-export function findRefuelling(): FuelCheckout | undefined {
+export function findUnpaidRefuelling(): FuelCheckout | undefined {
   const page = parametersInService('/combustible/compra')
-  const refuelling = page?.refuelling ?? page?.checkout
-  return refuelling?.sale.kind === 'attended' ? refuelling : undefined
+  const checkout = page?.unpaid ?? page?.checkout
+  return checkout?.sale.kind === 'attended' ? checkout : undefined
 }
 
 /**
@@ -16,16 +16,16 @@ export function findRefuelling(): FuelCheckout | undefined {
 export function openCheckout(checkout: FuelCheckout, {replaces = false} = {}): void {
   logStep(checkout.sale.kind, 'checkout')
   if (parametersInService('/combustible/compra')) {
-    const refuelling = checkout.sale.kind === 'attended' ? undefined : findRefuelling()
-    returnToRoute('/combustible/compra', {checkout, refuelling})
+    const unpaid = checkout.sale.kind === 'attended' ? undefined : findUnpaidRefuelling()
+    returnToRoute('/combustible/compra', {checkout, unpaid})
   } else (replaces ? replaceRoute : openRoute)('/combustible/compra', {checkout})
   void checkout.reprice()
   void checkout.refreshMethods()
 }
 
-/** Leaves the checkout for that of the refuelling below, if there is one. */
-export function leaveCheckout(refuelling: FuelCheckout | undefined): void {
-  if (!refuelling) return closeRoute()
-  returnToRoute('/combustible/compra', {checkout: refuelling})
-  void refuelling.reprice()
+/** Leaves the checkout for that of the unpaid refuelling below, if there is one. */
+export function leaveCheckout(unpaid: FuelCheckout | undefined): void {
+  if (!unpaid) return closeRoute()
+  returnToRoute('/combustible/compra', {checkout: unpaid})
+  void unpaid.reprice()
 }

@@ -4,7 +4,7 @@ import {preferences} from '@/platform/preferences'
 import {logScanResult, openGenericScanner} from '@/features/scanner'
 import {FuelCheckout} from '../checkout/FuelCheckout'
 import {islandSale} from '../checkout/fuelSales'
-import {findRefuelling, openCheckout} from '../checkout/openCheckout'
+import {findUnpaidRefuelling, openCheckout} from '../checkout/openCheckout'
 import {logAttended, logStep} from '../fuelEvents'
 import {showProblem, showQrReadError} from '../pump/scanProblems'
 import {leeventa} from './islandApi'
@@ -44,5 +44,5 @@ export async function startIslandSale(code: string): Promise<void> {
     return
   }
   if ('refusal' in sale) return showQrReadError(sale.refusal)
-  openCheckout(new FuelCheckout(islandSale(sale), findRefuelling()?.choices))
+  openCheckout(new FuelCheckout(islandSale(sale), findUnpaidRefuelling()?.choices))
 }

@@ -90,7 +90,7 @@ test('home shows no result between the end of a scan and the page that it opens'
   expect(tellSaleEnd).not.toHaveBeenCalled()
 })
 
-test('the message about a paid pump leads to the instructions for loading', async () => {
+test('the message about a paid pump leads to the instructions for refuelling', async () => {
   const closing = {estadoCierre: 'OK'}
   backEnd({venta: () => closing, transaccionesconsultadetalle: () => undefined})
   vi.mocked(tellPumpWaits).mockResolvedValueOnce(true)

@@ -5,7 +5,7 @@ import {log} from '@/platform/log'
 import type {PromoState} from '@/values/enumerations'
 import {pause} from '@/values/pause'
 import {map} from '@/values/records'
-import {refuelling, readPumpFrame, type PumpCouponState, type PumpStatus} from './pumpRecords'
+import {fillsTank, readPumpFrame, type PumpCouponState, type PumpStatus} from './pumpRecords'
 
 const maxRetryMs = 4000
 
@@ -68,7 +68,7 @@ export class PumpVisit {
 
   private continueSale({idTransaccion: id, monto: total, idEstado}: PumpStatus) {
     // An idle pump may still show the previous refuelling.
-    return this.session.continueSale({id, total}, idEstado === refuelling)
+    return this.session.continueSale({id, total}, idEstado === fillsTank)
   }
 
   setGift(gift: PromoState) {

@@ -15,7 +15,7 @@ import {
 
 /* The messages of a pump, with the keys of the back end. */
 
-export const refuelling = 'CARGANDO'
+export const fillsTank = 'CARGANDO'
 export const waitsForPayment = 'VENTA_PENDIENTE_DE_PAGO'
 
 const availableProduct = record({
@@ -43,7 +43,7 @@ export const readPumpStatus = record({
   productosDisponibles: orUnreadable(list(availableProduct), []),
   /** "SITES" means a station without a shop of the app. */
   tipoEstacion: or(text, 'SITES'),
-  /** Money for fuel that was not filled is refunded. */
+  /** Money for fuel that was not taken is refunded. */
   esAjustable: (value): boolean => String(value) === '1',
 })
 

@@ -17,7 +17,7 @@ import {openCheckout} from '../checkout/openCheckout'
 import {logAttended, logStep} from '../fuelEvents'
 import {isOwnRefuelling, isOccupied} from '../selfService/ownRefuelling'
 import {askToAddCard} from './NoPaymentMethodSheet'
-import {refuelling, waitsForPayment, type PumpStatus} from './pumpRecords'
+import {fillsTank, waitsForPayment, type PumpStatus} from './pumpRecords'
 import {PumpVisit} from './PumpVisit'
 import {showProblem} from './scanProblems'
 
@@ -34,7 +34,7 @@ export async function startFuelFromPumpCode(code: string): Promise<void> {
   // An earlier visit or checkout stays as it is until the pump accepts the user.
   if (!isEnrolled || !visit.status) return tellRefusal(visit)
   if (visit.status.tipoOrigen === 'COMBUSTIBLE_AUTOSERVICIO') return openSelfService(visit, visit.status)
-  followLoad(visit)
+  followRefuelling(visit)
 }
 
 async function tellRefusal(visit: PumpVisit) {
@@ -65,13 +65,13 @@ async function openSelfService(visit: PumpVisit, {idEstado, idTransaccion, esAju
 }
 
 /** Follows the pump until its sale waits for the payment. */
-function followLoad(visit: PumpVisit) {
+function followRefuelling(visit: PumpVisit) {
   let wasRefuelling = false
   let isOver = false
   const look = () => {
     const {status} = visit
     if (!status || isOver) return
-    if (status.idEstado === refuelling && !wasRefuelling) {
+    if (status.idEstado === fillsTank && !wasRefuelling) {
       wasRefuelling = true
       firebaseGenericTag('visualizacion_numerales', {id_equipo: getDeviceId(), cod_eds: String(status.idEstacion)})
       FBAppEvents.tagEvent('visualizacion_numerales')
@@ -84,12 +84,12 @@ function followLoad(visit: PumpVisit) {
   logScanResult('Combustible Asistido')
   // Closed by the user, or from elsewhere, for example by a push message.
   void openPage('/sale', {visit}).gone.then(visit.close)
-  logLoadScreen(visit)
+  logRefuelScreen(visit)
   visit.follow(look)
   look()
 }
 
-function logLoadScreen({status}: PumpVisit) {
+function logRefuelScreen({status}: PumpVisit) {
   AmplitudService.logEvent('pantallaNumerales', {
     monto_inicial: status?.monto ?? 0,
     cta_cupon_regalo_numerales: appRemoteSettings.couponButtonText,

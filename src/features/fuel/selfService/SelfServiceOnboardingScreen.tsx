@@ -10,7 +10,7 @@ import {logStep} from '../fuelEvents'
 import type {PumpVisit} from '../pump/PumpVisit'
 import {onboardingSeen} from '../pump/startFuelFromPumpCode'
 
-/** Explains refunds before the first refuelling at a pump that refunds what was not filled. */
+/** Explains refunds before the first refuelling at a pump that refunds unused money. */
 export function SelfServiceOnboardingScreen({route}: {route: {params: {visit: PumpVisit}}}) {
   const dismiss = () => {
     void preferences.write(onboardingSeen, 'false')

@@ -20,7 +20,7 @@ export function useIsTankFull(id: string, refuelsUntil = 0): boolean {
 }
 
 function lookInHistory(id: string, refuelsUntil: number) {
-  /** The history may list a refuelling as soon as it is paid. Then only the notification tells when the tank is full. */
+  /** The history may list a sale as soon as it is paid. Then only the notification tells when the tank is full. */
   let wasListedEarly: boolean | undefined
   const state = new Loadable(async () => {
     const {kind} = await fetchReceipt(fuelCompany, id)

@@ -9,7 +9,7 @@ import {FirebaseTagEvents} from '@/platform/analytics'
 import {pesosOrDash} from '@/values/thousands'
 import {isChangeCollected, isChangeReturned, type PurchaseReceipt} from './purchaseReceipt'
 
-/* The change of a fuel sale that was paid in advance: the money for fuel that was not filled. */
+/* The change of a fuel sale that was paid in advance: the money for fuel that was not taken. */
 
 export function ReceiptChange({receipt}: {receipt: PurchaseReceipt}) {
   const {DataVuelto: change, Vuelto} = receipt

@@ -42,7 +42,7 @@ export class RecipientField {
   /** The code of the chosen option. */
   code = ''
   private isChecked = false
-  /** `saved` as it was before the user's changes. The back end may write the same value with spaces or in lower case. */
+  /** `saved` before the user's changes. The back end may write the same value with spaces or in lower case. */
   private restored = ''
 
   constructor(

@@ -35,7 +35,7 @@ const chargeMark = 'charge:'
 export async function sendCharges({
   shares,
   comment,
-}: ChargeOrder): Promise<'sent' | 'told' | 'unsent' | Unclear | {complaint: string}> {
+}: ChargeOrder): Promise<'sent' | 'told' | 'notSent' | Unclear | {complaint: string}> {
   const telefonosDebito = shares.map(({phone, pesos, name}) => ({telefono: phone, monto: pesos, alias: name}))
   const before = await fetchMessages()
   // After a lost response only a comparison with this list shows whether the charges exist.
@@ -60,7 +60,7 @@ export async function sendCharges({
     price: 'fixed',
   })
   if (outcome.kind === 'running') return {kind: 'unclear', message: outcome.message}
-  if (outcome.kind === 'notPaid') return 'unsent'
+  if (outcome.kind === 'notPaid') return 'notSent'
   if (outcome.kind === 'earlier') return 'told'
   return outcome.kind === 'paid' ? 'sent' : {complaint: outcome.refusal}
 }

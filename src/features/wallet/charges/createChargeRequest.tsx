@@ -27,7 +27,7 @@ export async function createChargeRequest({pesos, shares, message, includesMe}: 
   const stopWaiting = showWaiting()
   const outcome = await sendCharges({shares: others, comment: message}).finally(stopWaiting)
   // The draft stays open below.
-  if (outcome === 'unsent') return
+  if (outcome === 'notSent') return
   if (outcome === 'told') return returnToWalletHome()
   if (outcome !== 'sent') {
     if ('kind' in outcome) {

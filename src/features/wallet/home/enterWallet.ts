@@ -85,7 +85,7 @@ export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {
 /** Stores the new bank accounts of transfers whose end the app has not seen. */
 async function storeLateAccounts() {
   try {
-    await (await import('../operations/newAccounts')).storeLateAccounts()
+    await (await import('../operations/storeLateAccounts')).storeLateAccounts()
   } catch (error) {
     log.debug('[storeLateAccounts] error=> ', error)
   }

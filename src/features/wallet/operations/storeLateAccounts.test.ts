@@ -7,7 +7,7 @@ import {dropUser} from '@/session/perUser'
 import {said} from '@test/walletAnswers'
 import type {TransferBankAccount} from '../bankAccounts/bankAccountsApi'
 import {MovementsStore} from '../movements/MovementsStore'
-import {storeLateAccounts} from './newAccounts'
+import {storeLateAccounts} from './storeLateAccounts'
 import {outflowAdapter, type OutflowOrder} from './outflowAdapter'
 
 vi.mock('@/network/wallet', () => ({walletGatewayRequest: vi.fn()}))
