@@ -134,6 +134,7 @@ test('a page that asks when it is left does not make the next step back leave th
     await step(-1)
     expect(stack()).toEqual([hq, bills, form, sale])
     if (isTouched) touch()
+    else dispatchEvent(new KeyboardEvent('keydown', {key: 'Escape'}))
     await settle()
     await step(-1)
     expect(stack()).toEqual([hq, bills, form])

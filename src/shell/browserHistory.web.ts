@@ -127,8 +127,9 @@ function follow(previous: number) {
   if (!ignoresSystemStep(action)) navigation.dispatch(action)
 }
 
-function noteTouch() {
-  if (isTouched) return
+function noteTouch(event: Event) {
+  // For Chromium, Escape is no touch.
+  if (isTouched || ('key' in event && event.key === 'Escape')) return
   isTouched = true
   update()
 }
