@@ -171,6 +171,23 @@ test('known debts can be paid while they are loaded again; after a payment only 
   ])
 })
 
+test('a list that was requested before the user renamed an account does not bring the old alias back', async () => {
+  vi.useFakeTimers()
+  const cuentas = [{...accountRecord('luz'), alias: 'Casa'}]
+  vi.mocked(getUserAccounts).mockResolvedValue({kind: 'answer', data: {cuentas, comisiones: undefined}})
+  const store = new BillsStore()
+  const luz = accountAt('luz')
+  store.savedAccounts.set([luz])
+  const load = store.savedAccounts.load()
+  vi.advanceTimersByTime(1000)
+  luz.rename('Playa')
+  await load
+  expect(luz.alias).toBe('Playa')
+  await store.savedAccounts.load()
+  expect(luz.alias).toBe('Casa')
+  vi.useRealTimers()
+})
+
 test('new accounts are added to the list without querying their debts again, also when the list can’t be read', async () => {
   const store = new BillsStore()
   const [luz, gas] = [accountAt('luz'), accountAt('gas')]

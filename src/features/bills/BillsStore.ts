@@ -117,6 +117,11 @@ export class BillsStore {
     findAccount(this.accounts ?? [], paid)?.notePayment(pesos)
   }
 
+  /** The end of a payment is not known yet. */
+  noteOpenPayment(account: UserAccount) {
+    findAccount(this.accounts ?? [], account)?.waitForPayment()
+  }
+
   /** Loads debts and payments again after a payment, whether it succeeded or not. */
   async refreshAfterPayment(): Promise<void> {
     for (const account of this.accounts ?? []) account.startUpdate()
@@ -136,12 +141,13 @@ export class BillsStore {
    */
   async refreshAccounts(found: UserAccount[] = []): Promise<UserAccount[] | undefined> {
     const before = this.accounts
+    const requestedAt = Date.now()
     const listed = await this.fetchAccounts()
     if (!listed) return undefined
     // A change was made during the request, so this response may be outdated.
     if (this.accounts !== before) return this.refreshAccounts(found)
     const known = [...found, ...(this.accounts ?? [])]
-    const accounts = listed.map(account => keepKnown(known, account))
+    const accounts = listed.map(account => keepKnown(known, account, requestedAt))
     this.savedAccounts.set(accounts)
     void this.updateUserAccounts(accounts.filter(account => !known.includes(account)))
     return accounts
@@ -164,6 +170,7 @@ export class BillsStore {
 
   /** Loads the accounts, and the payments, which show which debts are being paid. */
   private async fetchOwed(): Promise<UserAccount[] | undefined> {
+    const requestedAt = Date.now()
     const [listed, hasCompanies] = await Promise.all([
       this.fetchAccounts(),
       this.catalogue.need(),
@@ -172,7 +179,7 @@ export class BillsStore {
     if (!listed || !hasCompanies) return undefined
     // The debts in the list may be old. Those that companies have told stay visible until they respond again.
     for (const account of listed) account.startUpdate()
-    const accounts = listed.map(account => keepKnown(this.accounts ?? [], account))
+    const accounts = listed.map(account => keepKnown(this.accounts ?? [], account, requestedAt))
     void this.fetchDebts(accounts)
     return accounts
   }
@@ -249,9 +256,9 @@ const findAccount = (accounts: UserAccount[], {userAccountId}: UserAccount) =>
   accounts.find(account => account.userAccountId === userAccountId)
 
 /** Returns the known account with its new alias, its debt and the user's choices, or the one of the new list. */
-function keepKnown(known: UserAccount[], listed: UserAccount): UserAccount {
+function keepKnown(known: UserAccount[], listed: UserAccount, requestedAt: number): UserAccount {
   const account = findAccount(known, listed)
-  account?.rename(listed.alias)
+  account?.takeAlias(listed, requestedAt)
   return account ?? listed
 }
 

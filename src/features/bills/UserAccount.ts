@@ -28,6 +28,7 @@ export class UserAccount {
   private chosenDebtId = ''
   /** The last known status, while the debt is shown as `updating`. */
   private knownStatus: AccountUpdateStatus = 'updated'
+  private renamedAt = 0
   /** The debt query whose response is awaited. */
   private query: symbol | undefined = undefined
 
@@ -108,6 +109,12 @@ export class UserAccount {
 
   rename(alias: string) {
     this.alias = alias
+    this.renamedAt = Date.now()
+  }
+
+  /** Takes over the alias from a list that was requested at this time, unless the user has changed it since. */
+  takeAlias({alias}: UserAccount, requestedAt: number) {
+    if (requestedAt >= this.renamedAt) this.alias = alias
   }
 
   nameAfter(company: ServiceCompany | undefined) {
@@ -150,6 +157,7 @@ export class UserAccount {
   }
 
   waitForPayment() {
+    this.query = undefined
     this.clear('beingPaid')
   }
 

@@ -94,8 +94,12 @@ async function pay(...accounts: UserAccount[]) {
 
 test('one request pays all bills, another one queries them, and each bill has its own result', async () => {
   engine.says = {gas: 'NOK', red: 'QUIZAS'}
-  expect(await pay(accountAt('luz'), accountAt('gas'), accountAt('red'))).toEqual(['ok', 'nok', 'processing'])
+  const accounts = [accountAt('luz'), accountAt('gas'), accountAt('red')]
+  bills().savedAccounts.set(accounts)
+  expect(await pay(...accounts.map(account => account.copy()))).toEqual(['ok', 'nok', 'processing'])
   expect(engine.calls.slice(0, 2)).toEqual(['inicio 3', 'transaccion 3'])
+  // The page below offers only the refused one again.
+  expect(accounts.map(({isToPay}) => isToPay)).toEqual([false, true, false])
 })
 
 test('a bill that may have been paid is only queried under its first id, also when it is paid together with others', async () => {

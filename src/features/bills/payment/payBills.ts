@@ -51,8 +51,10 @@ export async function payAccounts({accounts, selectedMethod: method, fee}: Check
   )
 
   for (const [index, outcome] of outcomes.entries()) {
-    if (outcome.kind === 'paid' || (outcome.kind === 'earlier' && outcome.paid))
-      bills().notePayment(accounts[index]!, outcome.total)
+    const account = accounts[index]!
+    if (outcome.kind === 'paid' || (outcome.kind === 'earlier' && outcome.paid)) {
+      bills().notePayment(account, outcome.total)
+    } else if (outcome.kind === 'running' || outcome.kind === 'earlier') bills().noteOpenPayment(account)
   }
   if (method.kind === 'wallet') void refreshBalanceIfUnlocked()
   // Only earlier payments were found, and the user has read how they ended. The home shows what is still owed.
