@@ -2,7 +2,7 @@ import {closeService, currentPageName, resetToRoute, returnToRoute} from '@/desi
 import {showMessage} from '@/design/dialogs'
 import {OrvelToastController} from '@/design/toast'
 import {AmplitudService} from '@/platform/analytics'
-import {afterShortAbsence} from '@/platform/lifecycle'
+import {afterShortAbsence, hasJustReturned} from '@/platform/lifecycle'
 import {log} from '@/platform/log'
 import {preferences} from '@/platform/preferences'
 import {localTimeText, parseDate} from '@/values/dates'
@@ -138,7 +138,8 @@ export const tellOffline = () =>
 /** Repeats the request until the record arrives. A user who looks at home is told once that it is outdated. */
 function awaitHomeRecord(isTold = false) {
   return awaitUserRecord(() => {
-    if (isTold || !isAtHome()) return
+    // A phone that wakes up needs a moment to connect.
+    if (isTold || !isAtHome() || hasJustReturned()) return
     isTold = true
     tellOffline()
   })
