@@ -120,8 +120,9 @@ async function send<Order, Receipt, Refusal>(
 ): Promise<OrderEvidence<Receipt, Refusal>> {
   if (adapter.takesRepetitionAsNew && !isNew) {
     const state = await adapter.ask!(attempt, pin)
-    const mayWork = state.kind === 'nothing' && (state.isInProcess || state.noResponse)
-    if (state.kind === 'paid' || mayWork) return state
+    // The next request for the state tells which order has paid.
+    if (state.kind === 'paid') return {kind: 'nothing'}
+    if (state.kind === 'nothing' && (state.isInProcess || state.noResponse)) return state
   }
   return adapter.post(attempt.order, attempt.id, pin)
 }

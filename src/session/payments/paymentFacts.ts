@@ -176,9 +176,11 @@ export class PaymentFacts<Receipt, Refusal> {
     return this.evidence.kind === 'nothing' && !!this.evidence.noResponse
   }
 
-  /** The back end works on this order. The sale of a till may also still wait for one. */
+  /** The back end works on an order. The sale of a till may also still wait for one. */
   get isInProcess(): boolean {
-    return this.adapter.idOf === 'attempt' && this.evidence.kind === 'nothing' && !!this.evidence.isInProcess
+    const {adapter, evidence} = this
+    const isOfTill = adapter.idOf !== 'attempt' && !adapter.takesRepetitionAsNew
+    return !isOfTill && evidence.kind === 'nothing' && !!evidence.isInProcess
   }
 
   /** The request of an order hangs. */

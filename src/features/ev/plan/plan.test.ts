@@ -69,10 +69,10 @@ test.each<[string, ReturnType<typeof planAdapter.post>]>([
         : {status_code: '200', data: {...status, tipoPlan: 'BASICO', suscripcionEstado: 'PAGANDO'}},
   })
   await plan().loadPlans()
-  // After the first wait the user tries again.
-  for (let taps = 0; taps < 2; taps++) {
-    void plan().subscribe(visa)
-    await vi.advanceTimersByTimeAsync(60_000)
+  // After the first wait the user tries again, also with another card.
+  for (const card of [visa, visa, {...visa, code: 'other', lastDigits: '0007'}]) {
+    void plan().subscribe(card)
+    await vi.advanceTimersByTimeAsync(125_000)
     expect(plan().step).toBe('unclear')
   }
   expect(post).toHaveBeenCalledOnce()
