@@ -48,7 +48,7 @@ test('each bill shows its own result: refused ones are still owed, and those tha
   await customer.tap('Ir a pagar')
   await customer.tap(/^Pagar \$/)
   await customer.see('Algunas de tus cuentas no pudieron ser pagadas')
-  for (const sign of ['No pagadas', 'En proceso', 'Pagadas']) await page.getByText(sign, {exact: true}).waitFor()
+  for (const sign of ['No pagadas', 'En proceso', 'Pagadas']) await page.getByText(sign, {exact: true}).last().waitFor()
   await customer.tap(/Seguros El Roble/)
   await customer.see('Seguros El Roble no está recibiendo pagos. No te cobramos.')
   await customer.tap('Entendido')
