@@ -152,12 +152,10 @@ export class UserAccount {
 
   /** After a payment of another amount, the debt is unknown until the company responds. */
   notePayment(pesos: number) {
-    this.query = undefined
     this.clear(pesos === this.total ? 'updatedWithoutChanges' : 'notUpdated')
   }
 
   waitForPayment() {
-    this.query = undefined
     this.clear('beingPaid')
   }
 
@@ -195,7 +193,9 @@ export class UserAccount {
     if (this.updatedStatus === 'beingPaid') this.clear('notUpdated')
   }
 
+  /** The response to an earlier query no longer counts. */
   private clear(status: AccountUpdateStatus) {
+    this.query = undefined
     this.updatedStatus = status
     this.total = 0
     this.debts = []

@@ -3,7 +3,14 @@ import {log} from '@/platform/log'
 import {rememberPerson} from '../perUser'
 import {maxMsFor, nextStep, stateSoFar, type WaitOptions} from './nextStep'
 import {openPayments, type Attempt} from './openPayments'
-import type {OrderEvidence, PaymentAdapter, PaymentMade, PaymentRefused, Sent} from './paymentAdapter'
+import {
+  mayBeAtWork,
+  type OrderEvidence,
+  type PaymentAdapter,
+  type PaymentMade,
+  type PaymentRefused,
+  type Sent,
+} from './paymentAdapter'
 import {PaymentFacts, type Call} from './paymentFacts'
 import {maxPriceMs, maxTapMs} from './paymentLimits'
 import {WaitClock} from './waitClock'
@@ -122,7 +129,7 @@ async function send<Order, Receipt, Refusal>(
     const state = await adapter.ask!(attempt, pin)
     // The next request for the state tells which order has paid.
     if (state.kind === 'paid') return {kind: 'nothing'}
-    if (state.kind === 'nothing' && (state.isInProcess || state.noResponse)) return state
+    if (mayBeAtWork(state)) return state
   }
   return adapter.post(attempt.order, attempt.id, pin)
 }

@@ -1,5 +1,5 @@
 import type {PaymentState} from './followPayment'
-import type {PaymentRefused} from './paymentAdapter'
+import {mayBeAtWork, type PaymentRefused} from './paymentAdapter'
 import type {Call, OrderRefused, PaymentFacts} from './paymentFacts'
 import {maxIdleMs, maxOrderMs, maxRequestMs, maxSilenceMs, minCallMs} from './paymentLimits'
 
@@ -156,9 +156,9 @@ const isRepeatable = ({adapter, isPaying}: PaymentFacts<unknown, unknown>) => is
 function timeOfRepetition(facts: PaymentFacts<unknown, unknown>, end: number): number {
   const {adapter, evidence, orders, refused} = facts
   if (!isRepeatable(facts) || refused || facts.isSurelyTaken) return Infinity
-  // An order whose request hangs is repeated, too, unless the back end may be working on it.
-  const mayWork = evidence.kind === 'nothing' && !!(evidence.noResponse || evidence.isInProcess)
-  if (facts.hasOpenOrder && mayWork) return Infinity
+  // An order whose request hangs is repeated, too, unless the back end may be working on it. If it would take the
+  // repetition for a new order, this also applies to one that was lost.
+  if (mayBeAtWork(evidence) && (facts.hasOpenOrder || adapter.takesRepetitionAsNew)) return Infinity
   const order = orders.at(-1)
   // As soon as the connection is back, a lost order can be repeated.
   if (!order || (facts.wasCutOff && !facts.isSilent && orders.length <= maxRepetitions)) return 0

@@ -51,6 +51,10 @@ export type PaymentEvidence<Receipt, Refusal> = PaymentMade<Receipt> | PaymentRe
 /** What the response to an order proves. */
 export type OrderEvidence<Receipt, Refusal> = OrderTaken | PaymentEvidence<Receipt, Refusal>
 
+/** Whether the back end may be working on an order: it says so, or does not respond. */
+export const mayBeAtWork = (evidence: OrderEvidence<unknown, unknown>): boolean =>
+  evidence.kind === 'nothing' && !!(evidence.noResponse || evidence.isInProcess)
+
 /** A payment that has been sent, as its adapter knows it. */
 export type Sent<Order> = Omit<Attempt, 'order'> & {order: Order}
 

@@ -33,7 +33,7 @@ type TransferAmountOptions = {
   contact?: Recipient
   /** Shown above the message. */
   contactTile?: ReactNode
-  /** Called after the user has confirmed. The page stays open below. */
+  /** Called after the user has confirmed. The page stays open until the caller closes it. */
   onConfirm: (amount: TransferAmount) => unknown
 }
 
