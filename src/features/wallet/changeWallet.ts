@@ -12,6 +12,8 @@ type Options<Data> = {
   accepts?: (code: string) => boolean
   showLoader?: boolean
   timeout?: number
+  /** The PIN with which the user has authorised the payment that causes this change. */
+  pin?: string
 }
 
 /** Changes data of the wallet. A user who has opened it on another phone meanwhile is led to open it here again. */

@@ -25,10 +25,10 @@ const readAnswer = record({contactosBancarios: list(readBankAccount)})
 /**
  * Loads the bank accounts that are stored under a phone number. Those of the user are stored under the user's number.
  */
-export async function getBanksByContactPhone(phone: string): Promise<TransferBankAccount[] | undefined> {
+export async function getBanksByContactPhone(phone: string, pin?: string): Promise<TransferBankAccount[] | undefined> {
   const query = {contactoTelefono: phone.replaceAll('+', '')}
   const read = (data: unknown) => readAnswer(data).contactosBancarios
-  return resultOf(heedClosedSession(await askGateway('gateway_cuentabancaria_get', query, read)))
+  return resultOf(heedClosedSession(await askGateway('gateway_cuentabancaria_get', query, read, {pin})))
 }
 
 /** Returns the account's alias, or the name of its owner. */

@@ -52,9 +52,12 @@ test.each([
 
 test('the account of a transfer is sent again until it is stored, unless the wallet refuses it or the user signs out', async () => {
   vi.mocked(askGateway).mockResolvedValueOnce({kind: 'lost'}).mockResolvedValue({kind: 'answer', data: true})
-  void keepBankAccount({owner, account})
+  void keepBankAccount({owner, account, pin: '271828'})
   await vi.advanceTimersByTimeAsync(10_000)
   expect(askGateway).toHaveBeenCalledTimes(2)
+  // The PIN of the transfer is enough for all requests, also once the stored one has expired.
+  expect(vi.mocked(askGateway).mock.calls.every(call => call[3]?.pin === '271828')).toBe(true)
+  expect(vi.mocked(getBanksByContactPhone).mock.calls.every(([, pin]) => pin === '271828')).toBe(true)
   vi.mocked(askGateway).mockResolvedValueOnce({...notMade, code: '400'})
   await keepBankAccount({owner, account})
   vi.mocked(askGateway).mockResolvedValueOnce({...notMade, isSignedOut: true})

@@ -3,7 +3,7 @@ import {log} from '@/platform/log'
 import {lacks} from '@/values/records'
 import {stripRutPunctuation} from '@/values/rut'
 import {changeWallet} from '../changeWallet'
-import type {TransferBankAccount} from './bankAccountsApi'
+import {getBanksByContactPhone, type TransferBankAccount} from './bankAccountsApi'
 import {bankAccountsOf} from './bankAccountsOf'
 
 type Action = 'agregarCuenta' | 'editarCuenta' | 'borrarCuenta'
@@ -13,6 +13,8 @@ type Change = {
   owner: string
   account: TransferBankAccount
   showLoader?: boolean
+  /** The PIN of the payment after which the account is stored. Without it the app may ask for the PIN. */
+  pin?: string
 }
 
 const isShown: Record<Action, (account: TransferBankAccount, now: TransferBankAccount[]) => boolean | undefined> = {
@@ -25,8 +27,13 @@ const isShown: Record<Action, (account: TransferBankAccount, now: TransferBankAc
 const changeable = ['nombre', 'alias', 'mail', 'idBanco', 'tipoCuentaId', 'numeroCuenta'] as const
 
 /** Adds, changes or deletes a stored bank account. */
-export function changeBankAccount(action: Action, {owner, account, showLoader}: Change) {
+export function changeBankAccount(action: Action, {owner, account, showLoader, pin}: Change) {
   const stored = bankAccountsOf(owner)
+  const loadWith = async (pin: string) => {
+    const accounts = await getBanksByContactPhone(owner, pin)
+    if (accounts) stored.set(accounts)
+    return accounts
+  }
   const {logo: _, idDatosBancarios, ...details} = account
   const {rut, tipoCuenta, banco, numeroCuenta, alias} = account
   const datosBancarios = {
@@ -39,10 +46,10 @@ export function changeBankAccount(action: Action, {owner, account, showLoader}: 
     {datosBancarios, contactoTelefono: owner.replaceAll('+', ''), accion: action},
     {
       before: stored.value,
-      look: stored.latest,
+      look: pin ? () => loadWith(pin) : stored.latest,
       shows: now => isShown[action](account, now),
     },
-    {showLoader},
+    {showLoader, pin},
   )
 }
 

@@ -68,7 +68,7 @@ export const outflowAdapter: typeof adapter = {
   async ask(transfer, pin) {
     const evidence = await adapter.ask!(transfer, pin)
     // Here, because any page may be the one that finds out, and the payment may end with that.
-    if (evidence.kind === 'paid') void storeNewAccount(transfer)
+    if (evidence.kind === 'paid') void storeNewAccount(transfer, pin)
     return evidence
   },
 }

@@ -16,8 +16,11 @@ export type NewAccount = {
   isOfNewContact?: boolean
 }
 
-/** Stores the account of a transfer that has arrived, if it is new. */
-export async function storeNewAccount(transfer: Sent<OutflowOrder>): Promise<void> {
+/**
+ * Stores the account of a transfer that has arrived, if it is new. `pin` authorised the transfer: another PIN page would
+ * cover its receipt.
+ */
+export async function storeNewAccount(transfer: Sent<OutflowOrder>, pin?: string): Promise<void> {
   const {order} = transfer
   const {type, newAccount} = order
   if (!newAccount) return
@@ -25,7 +28,7 @@ export async function storeNewAccount(transfer: Sent<OutflowOrder>): Promise<voi
   order.newAccount = undefined
   await openPayments().changeOrder(transfer, order)
   try {
-    await store(newAccount)
+    await store(newAccount, pin)
   } catch (error) {
     log.error('[insertOrUpdateLocalContactIntoLocalDB] error=> ', error)
   }
@@ -33,8 +36,8 @@ export async function storeNewAccount(transfer: Sent<OutflowOrder>): Promise<voi
   if (type !== 'withdrawal') await synchroniseContacts()
 }
 
-async function store({account, owner, isOfNewContact}: NewAccount) {
+async function store({account, owner, isOfNewContact}: NewAccount, pin: string | undefined) {
   const {alias, nombre, mail} = account
   if (isOfNewContact) await keepTransferContact({name: alias || nombre, key: owner, mail})
-  await keepBankAccount({account, owner})
+  await keepBankAccount({account, owner, pin})
 }
