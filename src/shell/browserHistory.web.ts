@@ -19,7 +19,10 @@ const maxStepMs = 1000
 /** Milliseconds if no web page in a frame has added entries. A step that is repeated too early closes two screens. */
 const maxPlainStepMs = 5000
 
-/** Returns how many screens lie below the one of this entry. Open tabs of earlier releases have stored it as `place`. */
+/**
+ * Returns the number of this entry: how many screens lie below its own. It is stored as `place`, because tabs from earlier
+ * releases have it under that name.
+ */
 const entryOf = (state: unknown) => (state as {place?: number} | null)?.place ?? 0
 
 /** The browser's entry. After a reload it is the one of the page that was open, although the app begins at its first. */

@@ -23,7 +23,12 @@ import {walletRoutes} from '@/features/wallet/routes'
 import {webviewRoutes} from '@/features/webview/routes'
 import type {RouteTable} from '@/design/routes'
 
-/** Each feature adds its own table. Only `/`, which RootView adds, and the gallery may be missing. */
+/**
+ * Each feature adds its own table. Only `/`, which RootView adds, and the gallery may be missing.
+ *
+ * No page checks whether a user is signed in. Each start begins at `/`, which opens the sign-in, the introduction or home,
+ * and links wait for home.
+ */
 export const routes = {
   ...accountRoutes,
   ...billRoutes,

@@ -9,7 +9,7 @@ import {screenReader} from '@/platform/phone/screenReader'
 import {useIsInFront} from '../overlays/useIsInFront'
 import type {SlidingHandle} from '../motion/frames'
 import {PageIndicator, type PageIndicatorConfig} from './PageIndicator'
-import {PageSlider} from './PageSlider'
+import {PageTurner} from './PageTurner'
 import {screenSize} from '../screen'
 import {Sliding} from '../motion/Sliding'
 import {Tap} from '../Tap'
@@ -65,7 +65,7 @@ function Carousel(props: BannerCarouselProps) {
     >
       {/* The page may have been turned with a button beside the carousel. */}
       {!props.autoPlay && <LiveRegion text={shown === start ? '' : `Página ${index + 1} de ${itemCount}`} />}
-      {itemCount > 1 && <PageSlider index={index} itemCount={itemCount} onStep={moves.follow} />}
+      {itemCount > 1 && <PageTurner index={index} itemCount={itemCount} onStep={moves.follow} />}
       <View
         style={[styles.pages, clipped]}
         onLayout={event => setWidth(event.nativeEvent.layout.width)}

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
-import {useHasBegun} from './useHasBegun'
+import {useAfterFirstRender} from './useAfterFirstRender'
 
 const rowsInSight = 10
 const rowsAtOnce = 20
@@ -13,9 +13,9 @@ const loadDistance = 800
  */
 export function useGrowingList() {
   const [drawn, setDrawn] = useState(rowsAtOnce)
-  const hasBegun = useHasBegun()
+  const isAfterFirstRender = useAfterFirstRender()
   return {
-    drawn: hasBegun ? drawn : rowsInSight,
+    drawn: isAfterFirstRender ? drawn : rowsInSight,
     /** Call it in `onScroll` of the scroll view, with the total number of rows. */
     follow({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>, rows: number) {
       const {contentOffset, layoutMeasurement, contentSize} = nativeEvent

@@ -3,7 +3,7 @@ import {ChoiceGroup} from '../controls/ChoiceGroup'
 import {ImageTitle} from '../ImageTitle'
 import {CardRow} from '../lists/CardRow'
 import {useGrowingList} from '../lists/useGrowingList'
-import {useHasBegun} from '../lists/useHasBegun'
+import {useAfterFirstRender} from '../lists/useAfterFirstRender'
 import {NetworkImage} from '../NetworkImage'
 import {kitGreyText, kitSurfaceBlue, kitWhite, withOpacity} from '../palette'
 import {Picture} from '../Picture'
@@ -34,7 +34,7 @@ const inSight = 2
 /** A row of coupons, one of which can be chosen for a purchase. */
 export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: CouponCarouselProps) {
   const {width} = useScreenSize()
-  const hasBegun = useHasBegun()
+  const isAfterFirstRender = useAfterFirstRender()
   const {drawn, follow} = useGrowingList()
   const across = coupons.length > 1 ? width * 0.84 : width - 2 * margin
   return (
@@ -44,7 +44,7 @@ export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: Coupo
         scrollEventThrottle={32}
         contentContainerStyle={[styles.row, {paddingHorizontal: margin}]}
       >
-        {coupons.slice(0, hasBegun ? drawn : inSight).map(({id, title, imageUrl, expiry}) => {
+        {coupons.slice(0, isAfterFirstRender ? drawn : inSight).map(({id, title, imageUrl, expiry}) => {
           const isChosen = id === chosenId
           return (
             <Tap

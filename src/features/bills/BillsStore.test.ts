@@ -56,7 +56,7 @@ test('only a few companies are queried at a time, and all of them in the end', a
   const line = new Promise<void>(resolve => (answer = resolve))
   vi.mocked(fetchCurrentDebt).mockImplementation(() => line.then(() => ({kind: 'lost'})))
   const store = new BillsStore()
-  const updating = store.updateUserAccounts(accounts)
+  const updating = store.reloadDebts(accounts)
   expect(accounts.every(({updatedStatus}) => updatedStatus === 'updating')).toBe(true)
   await vi.waitFor(() => expect(fetchCurrentDebt).toHaveBeenCalledTimes(10))
   answer()

@@ -37,7 +37,7 @@ export class BillsStore {
   unreadUntil = 0
 
   constructor() {
-    this.savedAccounts = new Loadable(() => this.fetchOwed())
+    this.savedAccounts = new Loadable(() => this.fetchAccountsWithDebts())
     this.payments = new Loadable(() => this.fetchPayments())
     this.olderPayments = new Loadable(() => this.fetchOlderPayments())
     const parts = {
@@ -126,11 +126,11 @@ export class BillsStore {
   async refreshAfterPayment(): Promise<void> {
     for (const account of this.accounts ?? []) account.startUpdate()
     this.payments.outdate()
-    if (!(await this.savedAccounts.load())) await this.updateUserAccounts()
+    if (!(await this.savedAccounts.load())) await this.reloadDebts()
   }
 
   /** Requests the debts, and shows loaders in their place. */
-  async updateUserAccounts(accounts = this.accounts ?? []): Promise<void> {
+  async reloadDebts(accounts = this.accounts ?? []): Promise<void> {
     for (const account of accounts) account.startUpdate()
     await this.fetchDebts(accounts)
   }
@@ -149,7 +149,7 @@ export class BillsStore {
     const known = [...found, ...(this.accounts ?? [])]
     const accounts = listed.map(account => keepKnown(known, account, requestedAt))
     this.savedAccounts.set(accounts)
-    void this.updateUserAccounts(accounts.filter(account => !known.includes(account)))
+    void this.reloadDebts(accounts.filter(account => !known.includes(account)))
     return accounts
   }
 
@@ -169,7 +169,7 @@ export class BillsStore {
   }
 
   /** Loads the accounts, and the payments, which show which debts are being paid. */
-  private async fetchOwed(): Promise<UserAccount[] | undefined> {
+  private async fetchAccountsWithDebts(): Promise<UserAccount[] | undefined> {
     const requestedAt = Date.now()
     const [listed, hasCompanies] = await Promise.all([
       this.fetchAccounts(),
@@ -187,7 +187,7 @@ export class BillsStore {
   /** Requests the debts, a few at a time. Each account shows its response as soon as it arrives. */
   private async fetchDebts(accounts: UserAccount[]): Promise<void> {
     for (const account of accounts) account.nameAfter(this.companyOf(account))
-    await forEachOf(sortedByName(accounts), askedAtOnce, this.updateAccount)
+    await forEachOf(sortedByName(accounts), askedAtOnce, this.reloadDebt)
   }
 
   private async fetchAccounts(): Promise<UserAccount[] | undefined> {
@@ -224,7 +224,7 @@ export class BillsStore {
     return older.length ? 'some' : 'none'
   }
 
-  private async updateAccount(account: UserAccount) {
+  private async reloadDebt(account: UserAccount) {
     const query = account.startQuery()
     // The company may still report a debt whose payment has not ended.
     const isPaying = await isBeingPaid(account.userAccountId, this.history)

@@ -3,7 +3,7 @@ import {useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {openRoute} from '@/design/navigation'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
-import {useHasBegun} from '@/design/lists/useHasBegun'
+import {useAfterFirstRender} from '@/design/lists/useAfterFirstRender'
 import {scaledDimension} from '@/design/text'
 import {userDataState} from '@/session/appState'
 import {refreshHome} from '@/session/home'
@@ -32,7 +32,7 @@ export const HomeBody = observer(function HomeBody(props: HomeBodyProps) {
   const {tarjetas, mesTarjetas} = userDataState.current
   const spending = summaryCards(tarjetas, months[mesTarjetas]!)
   const scrolled = useRef(0)
-  const hasBegun = useHasBegun()
+  const isAfterFirstRender = useAfterFirstRender()
   const refresh = async () => {
     await refreshHome()
     arrangement.settle()
@@ -65,14 +65,14 @@ export const HomeBody = observer(function HomeBody(props: HomeBodyProps) {
         {scaledDimension(0.8)}
         <LauncherSection cards={cards} tiles={tiles} />
         <View style={{height: 5}} />
-        {hasBegun && promotions.length > 0 && (
+        {isAfterFirstRender && promotions.length > 0 && (
           <>
             {scaledDimension(0.4)}
             <PromotionsStrip promotions={promotions} />
           </>
         )}
         {scaledDimension(0.8)}
-        {hasBegun && <ActivitySection title="Beneficios Brio" open={openBenefit} />}
+        {isAfterFirstRender && <ActivitySection title="Beneficios Brio" open={openBenefit} />}
         {scaledDimension(1)}
       </GivingWay>
     </PullToRefresh>

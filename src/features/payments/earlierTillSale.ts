@@ -17,7 +17,7 @@ export function findEarlierTillSale(what: string, options: RecallOptions<unknown
  */
 export async function tellIfPaid(isScanned: (attempt: Attempt) => boolean): Promise<boolean> {
   const scanned = (await openPayments().all()).find(isScanned)
-  const end = scanned && (await findEarlierTillSale(scanned.what, {seconds: 0, takes: ({kind}) => kind === 'paid'}))
+  const end = scanned && (await findEarlierTillSale(scanned.what, {seconds: 0, mayForget: ({kind}) => kind === 'paid'}))
   if (end?.kind !== 'paid') return false
   await tellSaleEnd(end.words, true)
   return true

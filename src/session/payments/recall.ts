@@ -19,10 +19,10 @@ export type RecallOptions<Receipt, Refusal> = {
   /** The user waits for the response: one is enough, unless the back end has accepted the order. */
   isBrief?: boolean
   /**
-   * Returns whether the caller shows this end. Otherwise the payment stays open for the next caller. Without this
-   * function, `paidOtherwise` counts as not shown.
+   * Whether the stored payment can be forgotten with this end. Otherwise it stays open for the next caller. Without this
+   * function, only `paidOtherwise` stays open.
    */
-  takes?: (end: PaymentState<Receipt, Refusal>) => boolean
+  mayForget?: (end: PaymentState<Receipt, Refusal>) => boolean
 }
 
 /**
@@ -39,7 +39,7 @@ async function recallFound<Order, Receipt, Refusal>(
   adapter: PaymentAdapter<Order, Receipt, Refusal>,
   what: string,
   found: Promise<Attempt | undefined>,
-  {pin, isBrief, takes, ...options}: RecallOptions<Receipt, Refusal> = {},
+  {pin, isBrief, mayForget, ...options}: RecallOptions<Receipt, Refusal> = {},
 ): Promise<Recalled<Receipt, Refusal>> {
   const isSamePerson = rememberPerson()
   const attempt = await found
@@ -69,11 +69,11 @@ async function recallFound<Order, Receipt, Refusal>(
       return {kind: 'givenUp'}
     case 'paid':
     case 'refused':
-      if (takes?.(state) === false) return {kind: 'running'}
+      if (mayForget?.(state) === false) return {kind: 'running'}
       await endPayment(attempt, adapter.isOnce && state.kind === 'paid')
       return state.kind === 'paid' ? {...state, total: state.total ?? total, words} : state
     case 'paidOtherwise':
-      if (!isBrief && !takes?.(state)) return {kind: 'running'}
+      if (!isBrief && !mayForget?.(state)) return {kind: 'running'}
       await endPayment(attempt, adapter.isOnce)
       if (isBrief) await tellPaidOtherwise(state.total)
       // The stored choice may not be the one that was paid.

@@ -8,7 +8,7 @@ import {loadCarbonEquivalences, type CarbonEquivalence} from '../equivalences'
 const minimum = 1000
 const tooLow = `El monto debe ser mayor o igual a $${withThousandsDots(minimum)}`
 
-/** Calculates the user's share and the compensated emissions for a purchase of fuel. */
+/** Calculates what the user pays to compensate a purchase of fuel, and the compensated emissions. */
 export class CarbonSimulator {
   fuel = ''
   /** Formatted, for example "30.000". */

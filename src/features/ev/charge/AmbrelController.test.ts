@@ -22,7 +22,7 @@ vi.mock('../evEvents', () => ({logEvView: vi.fn(), logCharging: vi.fn()}))
 vi.mock('./chargeDialogs', () => ({
   showNotCompleted: vi.fn(async () => {}),
   tellStartFailed: vi.fn(),
-  tellTrouble: vi.fn(),
+  tellLastChargeUnknown: vi.fn(),
 }))
 vi.mock('./ChargeStartWait', () => ({ChargeStartWait: () => null}))
 vi.mock('@/session/home', () => ({leaveService: vi.fn(), refreshHome: vi.fn()}))

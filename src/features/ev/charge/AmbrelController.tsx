@@ -22,7 +22,7 @@ import {logCharging, logEvView} from '../evEvents'
 import {termsKey} from '../terms'
 import {ChargePayment, type DebtOrigin, type PaymentStep} from './ChargePayment'
 import {ChargeStartWait} from './ChargeStartWait'
-import {showNotCompleted, tellStartFailed, tellTrouble, type StartFailure} from './chargeDialogs'
+import {showNotCompleted, tellStartFailed, tellLastChargeUnknown, type StartFailure} from './chargeDialogs'
 import {ChosenCharger} from './ChosenCharger'
 import {FollowedCharge} from './FollowedCharge'
 import {followStart} from './followStart'
@@ -105,9 +105,9 @@ export class AmbrelController {
   /** Called when the user has scanned or typed a charger's code. */
   async handleScannedCode(code: string) {
     const last = await fetchLastCharge(blocksNextCharge)
-    if (last === 'undetermined') return tellTrouble('No se pudo obtener la información de la transacción.')
+    if (last === 'undetermined') return tellLastChargeUnknown('No se pudo obtener la información de la transacción.')
     if (!last) return
-    if (last.id !== '' && last.payment === 'unknown') return tellTrouble()
+    if (last.id !== '' && last.payment === 'unknown') return tellLastChargeUnknown()
     this.charger.code = code
     this.termsUrl = last.termsUrl
     if (!(await this.goOnWith(last))) await this.openCharger()

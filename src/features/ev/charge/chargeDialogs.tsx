@@ -50,5 +50,5 @@ export const showNotCompleted = () =>
   })
 
 /** Shown when the state of the last charge is unknown, so that no new one can begin. */
-export const tellTrouble = (message?: string) =>
+export const tellLastChargeUnknown = (message?: string) =>
   showAlert({kind: 'error', title: 'Tuvimos un problema', message, primaryLabel: 'Aceptar'})

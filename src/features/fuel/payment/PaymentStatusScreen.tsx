@@ -67,7 +67,7 @@ function IslandPaymentRejected({message, isTaken}: {message: string; isTaken: bo
   )
 }
 
-/** Shows the state of a payment to the attendant. */
+/** The state of a payment that the attendant takes in person. */
 function AttendantPayment({
   checkout,
   status,

@@ -24,9 +24,9 @@ async function untilAtRest() {
 
 const isSelfService = ({order}: Attempt) => typeof order === 'object' && !!order && 'pump' in order
 
-function ask(attempt: Attempt, takes: () => boolean) {
+function ask(attempt: Attempt, mayForget: () => boolean) {
   const {what} = attempt
-  const options = {seconds: 30, takes}
+  const options = {seconds: 30, mayForget}
   if (what.startsWith(nameOfIslandSale(''))) return recall(islandAdapter, what, options)
   if (!what.startsWith(nameOfSale(''))) return findEarlierTillSale(what, options)
   return isSelfService(attempt) ? recall(selfServiceAdapter, what, options) : recall(saleAdapter, what, options)

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {BannerCarousel} from '@/design/lists/BannerCarousel'
-import {useHasBegun} from '@/design/lists/useHasBegun'
+import {useAfterFirstRender} from '@/design/lists/useAfterFirstRender'
 import {Motion} from '@/design/motion/Motion'
 import {imageGround, NetworkImage} from '@/design/NetworkImage'
 import {useIsInFront} from '@/design/overlays/useIsInFront'
@@ -15,7 +15,7 @@ const interval = 4000
 
 export function HomeBannerCarousel({banners}: {banners: Banner[]}) {
   const [page, setPage] = useState(0)
-  const hasBegun = useHasBegun()
+  const isAfterFirstRender = useAfterFirstRender()
   const isInFront = useIsInFront()
   const isCircle = banners.length > 1
   const ids = banners.map(({id}) => id).join('\n')
@@ -24,7 +24,7 @@ export function HomeBannerCarousel({banners}: {banners: Banner[]}) {
     <View style={styles.frame}>
       <BannerCarousel
         itemCount={banners.length}
-        itemBuilder={index => (hasBegun || index === page) && <BannerCard banner={banners[index]!} />}
+        itemBuilder={index => (isAfterFirstRender || index === page) && <BannerCard banner={banners[index]!} />}
         infinite={isCircle}
         autoPlay={isCircle}
         autoPlayIntervalMs={interval}

@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {CardRow} from '@/design/lists/CardRow'
-import {useHasBegun} from '@/design/lists/useHasBegun'
+import {useAfterFirstRender} from '@/design/lists/useAfterFirstRender'
 import {kitBlack, kitBlue, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {widthFactor} from '@/design/screen'
@@ -20,7 +20,7 @@ const tilesInSight = 4
 
 /** The section "¿Qué quieres hacer hoy?", from which most services are started. */
 export function LauncherSection({cards, tiles}: LauncherSectionProps) {
-  const hasBegun = useHasBegun()
+  const isAfterFirstRender = useAfterFirstRender()
   const seeAll = () => {
     void openServicesSheet()
     logLauncherSelection('Ver Todos Accesos')
@@ -41,7 +41,7 @@ export function LauncherSection({cards, tiles}: LauncherSectionProps) {
         ))}
       </View>
       <CardRow style={styles.row} contentContainerStyle={styles.tiles}>
-        {tiles.slice(0, hasBegun ? undefined : tilesInSight).map((id, place) => (
+        {tiles.slice(0, isAfterFirstRender ? undefined : tilesInSight).map((id, place) => (
           <LauncherTile key={place} id={id} />
         ))}
       </CardRow>

@@ -14,7 +14,7 @@ import {LightStatusBar} from '@/design/overlays/LightStatusBar'
 import {kitBlue, kitNavyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
-import {useHasBegun} from '@/design/lists/useHasBegun'
+import {useAfterFirstRender} from '@/design/lists/useAfterFirstRender'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle16, captionTextStyle12, subtitleTextStyle} from '@/design/text'
 import {FirebaseTagEvents} from '@/platform/analytics'
@@ -68,7 +68,7 @@ const BrioHome = observer(function BrioHome() {
   useEffect(() => {
     if (isSeen) FirebaseTagEvents.logScreenView(80, '/brio_home', 'Brio - Home', 'brio')
   }, [isSeen])
-  const hasBegun = useHasBegun()
+  const isAfterFirstRender = useAfterFirstRender()
   const changeProgramme = () => {
     logBrioCardClick('brio_card_programa_cambiar')
     return openProgrammeTypes()
@@ -81,7 +81,7 @@ const BrioHome = observer(function BrioHome() {
         <LauncherStrip />
         <BenefitsSection />
         <ActivitySection title="Actividad" weight={700} open={way => ways[way]()} />
-        {hasBegun && (
+        {isAfterFirstRender && (
           <>
             <AlliancesSection />
             {programmeCode() !== undefined && (

@@ -22,7 +22,7 @@ import {CarMallAccessList} from './CarMallAccessList'
 import {GoneCar} from './GoneCar'
 import {refreshCarDetail} from './openCarDetail'
 import {CarStaySection} from './StaySection'
-import {useCarAccess} from './useCarAccess'
+import {useMallAccess} from './useMallAccess'
 
 type Props = {route: {params: {plate: string}}}
 
@@ -36,7 +36,7 @@ export const CarDetailScreen = observer(function CarDetailScreen({
   const car = findCar(plate)
   const refresh = useCallback(() => refreshCarDetail(plate), [plate])
   useReturn(refresh)
-  useCarAccess(plate, 'edit')
+  useMallAccess(plate, 'edit')
   if (!car) return <GoneCar />
   return (
     <Screen

@@ -23,7 +23,7 @@ import {loadParkingHome} from '../start/loadParkingHome'
 import {carAccess} from './CarAccess'
 import {CarMallAccessList} from './CarMallAccessList'
 import {CarRegistration, type Refusal} from './CarRegistration'
-import {useCarAccess} from './useCarAccess'
+import {useMallAccess} from './useMallAccess'
 
 type Props = {route: {params: {number: number; isFirst: boolean}}}
 
@@ -106,7 +106,7 @@ const words = {
 type CarRegisteredProps = {plate: string; onAccept: () => unknown}
 
 const CarRegistered = observer(function CarRegistered({plate, onAccept}: CarRegisteredProps) {
-  useCarAccess(plate, 'register')
+  useMallAccess(plate, 'register')
   const state = whetherLetIn(carAccess())
   return (
     <Screen

@@ -11,7 +11,7 @@ import {SectionTitle} from '../parkingParts'
 import {loadParkingHome} from '../start/loadParkingHome'
 import {carAccess} from './CarAccess'
 import {CarMallAccessList} from './CarMallAccessList'
-import {useCarAccess} from './useCarAccess'
+import {useMallAccess} from './useMallAccess'
 
 export const DeleteCarResultScreen = observer(function DeleteCarResultScreen({
   route: {
@@ -20,7 +20,7 @@ export const DeleteCarResultScreen = observer(function DeleteCarResultScreen({
 }: {
   route: {params: {plate: string; name: string}}
 }) {
-  useCarAccess(plate, 'delete')
+  useMallAccess(plate, 'delete')
   const {malls, isUnderWay, isLost} = carAccess()
   // An empty list means that no mall knows the car any more.
   const isGone = !malls.length || malls.some(({status}) => status === 'ok')

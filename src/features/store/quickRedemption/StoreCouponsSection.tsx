@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
-import {useHasBegun} from '@/design/lists/useHasBegun'
+import {useAfterFirstRender} from '@/design/lists/useAfterFirstRender'
 import {CouponFace, couponLabel} from '@/design/purchases/CouponCarousel'
 import {kitBlue, kitGreyText, kitNavyText, kitToastNavy, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
@@ -49,7 +49,7 @@ export const StoreCouponsSection = observer(function StoreCouponsSection() {
 const inSight = 4
 
 function MyStoreCouponsSheet({coupons, onClose}: {coupons: StoreCoupon[]; onClose: () => void}) {
-  const hasBegun = useHasBegun()
+  const isAfterFirstRender = useAfterFirstRender()
   return (
     <Sheet onClose={onClose} radius={24} style={styles.sheet}>
       <SheetHeader title="Mis cupones disponibles" />
@@ -60,7 +60,7 @@ function MyStoreCouponsSheet({coupons, onClose}: {coupons: StoreCoupon[]; onClos
           <Text style={mediumTextStyle(kitGreyText)}>{' Recuerda solo puedes aplicar un cupón por compra.'}</Text>
         </Text>
       </View>
-      {(hasBegun ? coupons : coupons.slice(0, inSight)).map(coupon => {
+      {(isAfterFirstRender ? coupons : coupons.slice(0, inSight)).map(coupon => {
         const expiry = couponExpiryShortLabel({FechaExpiracion: coupon.fechaExpiracion})
         return (
           <Tap

@@ -9,6 +9,6 @@ import {outflowAdapter, outflowPrefix, type OutflowOrder} from './outflowAdapter
 export async function storeLateAccounts(): Promise<void> {
   for (const {what, order} of await openPayments().all()) {
     if (!what.startsWith(outflowPrefix) || !(order as OutflowOrder | null)?.newAccount) continue
-    await recall(outflowAdapter, what, {seconds: 0, takes: ({kind}) => kind === 'refused'})
+    await recall(outflowAdapter, what, {seconds: 0, mayForget: ({kind}) => kind === 'refused'})
   }
 }

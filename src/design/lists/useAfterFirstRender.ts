@@ -1,4 +1,4 @@
 import {useDeferredValue} from 'react'
 
 /** Returns `false` at the first render, so that content outside the visible area is rendered after the rest. */
-export const useHasBegun = () => useDeferredValue(true, false)
+export const useAfterFirstRender = () => useDeferredValue(true, false)

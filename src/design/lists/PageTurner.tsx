@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 
-type PageSliderProps = {index: number; itemCount: number; onStep: (step: 'next' | 'previous') => unknown}
+type PageTurnerProps = {index: number; itemCount: number; onStep: (step: 'next' | 'previous') => unknown}
 
 const keys: Record<string, 'next' | 'previous'> = {
   ArrowRight: 'next',
@@ -10,7 +10,7 @@ const keys: Record<string, 'next' | 'previous'> = {
 }
 
 /** Turns the pages of a carousel for users of a keyboard or a screen reader, who can't swipe. */
-export function PageSlider({index, itemCount, onStep}: PageSliderProps) {
+export function PageTurner({index, itemCount, onStep}: PageTurnerProps) {
   const turnByKey: object = {
     onKeyDown: (event: KeyboardEvent) => {
       const step = keys[event.key]
