@@ -33,7 +33,7 @@ function start(): Worker {
   return started
 }
 
-type Special = Pick<Question, 'content' | 'isEmptied' | 'isDiscarded'>
+type Special = Pick<Question, 'openedAfter' | 'content' | 'isEmptied' | 'isDiscarded'>
 
 function ask(file: string, statements: Statement[], special: Special = {}): Promise<unknown[][]> {
   if (!worker) {
@@ -105,18 +105,21 @@ function heedOtherTabs({key, newValue}: StorageEvent) {
 }
 
 /** Opens a database file and creates it if it is missing. */
-export const openDatabase = async (file: string, _folder?: string): Promise<DatabaseFile> => ({
-  all: (text, values) => ask(file, [[text, values]]),
-  async run(text, values = []) {
-    await ask(file, [[text, values]])
-  },
-  async runAll(statements) {
-    await ask(file, statements)
-  },
-  async discard() {
-    await ask(file, [], {isDiscarded: true})
-  },
-})
+export async function openDatabase(file: string, _folder?: string): Promise<DatabaseFile> {
+  const connection = {openedAfter: asked}
+  return {
+    all: (text, values) => ask(file, [[text, values]], connection),
+    async run(text, values = []) {
+      await ask(file, [[text, values]], connection)
+    },
+    async runAll(statements) {
+      await ask(file, statements, connection)
+    },
+    async discard() {
+      await ask(file, [], {isDiscarded: true})
+    },
+  }
+}
 
 export const isMade = (_file: string, _folder?: string): boolean => false
 

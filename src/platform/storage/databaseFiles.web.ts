@@ -4,7 +4,11 @@ type Writing = {file: number; from: number; to: number; pieces: Uint8Array[]}
 
 const maxWriteBytes = 8 * 1024 * 1024
 /** `SQLITE_IOERR` */
-const writeFailed = 10
+const ioError = 10
+/** `SQLITE_OPEN_MAIN_DB | SQLITE_OPEN_CREATE` */
+const newDatabase = 0x104
+/** Id of an empty file that is open as long as all others are. SQLite's own ids are addresses. */
+const probe = 0
 
 /**
  * Joins consecutive writes into one, because each access to a file is slow in browsers and SQLite writes a page in
@@ -14,6 +18,16 @@ export class DatabaseFiles extends AccessHandlePoolVFS {
   private waiting: Writing | undefined
   /** Set after a failure, for example without storage left: from then on SQLite learns at once which write fails. */
   private writesAtOnce = false
+
+  override async isReady(): Promise<boolean> {
+    await super.isReady()
+    return super.jOpen('probe', probe, newDatabase, new DataView(new ArrayBuffer(4))) === 0
+  }
+
+  /** Safari closes all files when iOS ends its network process, for example while the app is in the background. */
+  areOpen(): boolean {
+    return this.access(() => super.jFileSize(probe, new DataView(new ArrayBuffer(8)))) === 0
+  }
 
   override jWrite(file: number, data: FileData, at: number): number {
     if (this.writesAtOnce) return this.write(file, data, at)
@@ -30,7 +44,7 @@ export class DatabaseFiles extends AccessHandlePoolVFS {
   }
 
   private write(file: number, data: FileData, at: number): number {
-    let result = writeFailed
+    let result = ioError
     try {
       result = super.jWrite(file, data, at)
     } catch {
@@ -54,27 +68,36 @@ export class DatabaseFiles extends AccessHandlePoolVFS {
     return this.write(file, all, from)
   }
 
+  /** Returns an error code where the browser throws, because an exception would skip SQLite's own clean-up. */
+  private access(task: () => number): number {
+    try {
+      return this.settle() || task()
+    } catch {
+      return ioError
+    }
+  }
+
   override jRead(file: number, data: FileData, at: number) {
-    return this.settle() || super.jRead(file, data, at)
+    return this.access(() => super.jRead(file, data, at))
   }
 
   override jTruncate(file: number, size: number) {
-    return this.settle() || super.jTruncate(file, size)
+    return this.access(() => super.jTruncate(file, size))
   }
 
   override jSync(file: number, flags: number) {
-    return this.settle() || super.jSync(file, flags)
+    return this.access(() => super.jSync(file, flags))
   }
 
   override jFileSize(file: number, size: DataView) {
-    return this.settle() || super.jFileSize(file, size)
+    return this.access(() => super.jFileSize(file, size))
   }
 
   override jClose(file: number) {
-    return this.settle() || super.jClose(file)
+    return this.access(() => super.jClose(file))
   }
 
   override jDelete(name: string, isSynced: number) {
-    return this.settle() || super.jDelete(name, isSynced)
+    return this.access(() => super.jDelete(name, isSynced))
   }
 }

@@ -16,6 +16,8 @@ export type Question = {
   file: string
   /** Run in order until one fails. */
   statements: Statement[]
+  /** Id of the last request before the caller opened the file. */
+  openedAfter?: number
   /** A complete file that replaces the one of this name. It is kept in memory. */
   content?: Uint8Array
   /** Deletes all rows before the statements run. Tables stay. */
@@ -36,10 +38,12 @@ const writeError = 'disk I/O error'
 /** `SQLITE_ROW` */
 const rowReady = 100
 
+let module: unknown
+
 async function begin() {
-  const module = await loadModule({locateFile: () => wasm})
+  module = await loadModule({locateFile: () => wasm})
   const api = Factory(module)
-  api.vfs_register(await openFiles(module), true)
+  api.vfs_register(await openFiles(), true)
   return api
 }
 
@@ -66,7 +70,7 @@ let lasting: DatabaseFiles | undefined
  * Opens the files. Waits briefly for a tab that has just been closed; if another tab stays open, this one works in
  * memory.
  */
-async function openFiles(module: unknown) {
+async function openFiles() {
   for (const wait of [0, 100, 400]) {
     await pause(wait)
     const files = new DatabaseFiles('databases', module)
@@ -80,10 +84,28 @@ async function openFiles(module: unknown) {
     }
   }
   isCopy = true
+  lasting = undefined
   return MemoryVFS.create('memory', module)
 }
 
 const databases = new Map<string, Promise<number>>()
+/** The databases that are files. Those from the back end are in memory. */
+const inFiles = new Set<string>()
+/** Id of the request that found the files closed. */
+let closedBefore = 0
+
+/**
+ * Opens the files again if the browser has closed them. Earlier connections fail from then on, because they may be in
+ * the middle of a transaction: the caller opens a new one and repeats its task.
+ */
+async function keepFilesOpen(api: Sqlite, {id, file, openedAfter = id}: Question) {
+  if (lasting && !lasting.areOpen()) {
+    closedBefore = id
+    for (const name of inFiles) await close(api, name)
+    api.vfs_register(await openFiles(), true)
+  }
+  if (inFiles.has(file) && openedAfter < closedBefore) throw new Error('The browser has closed the file')
+}
 
 /**
  * No other process can use the file, and it must survive a crash of the app, but not a power failure. Access to files
@@ -96,6 +118,7 @@ const forSpeed = `
 const forPrivacy = 'PRAGMA secure_delete = ON; PRAGMA journal_mode = TRUNCATE;'
 
 async function open(api: Sqlite, file: string) {
+  inFiles.add(file)
   const database = await api.open_v2(file)
   try {
     await api.exec(database, forSpeed + forPrivacy)
@@ -128,6 +151,7 @@ async function empty(api: Sqlite, database: number) {
 
 async function carryOut(question: Question): Promise<unknown[][]> {
   const api = await sqlite()
+  await keepFilesOpen(api, question)
   try {
     return await query(api, question)
   } catch (error) {

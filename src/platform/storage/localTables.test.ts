@@ -91,6 +91,34 @@ test.each([
   rmSync(folder, {recursive: true})
 })
 
+test('after the browser has closed the file, a transaction runs again from its start', async () => {
+  const file = new Database(':memory:')
+  let isClosed = false
+  const open = async () => {
+    const isAgain = isClosed
+    const sound = () => {
+      if (isClosed && !isAgain) throw new Error('Error: The browser has closed the file')
+      return memoryDatabase(file)
+    }
+    return {
+      all: async (text: string, values: unknown[]) => sound().all(text, values),
+      run: async (text: string, values?: unknown[]) => sound().run(text, values),
+      runAll: async (statements: Statement[]) => sound().runAll(statements),
+      discard: () => Promise.reject(new Error('The file was not damaged')),
+    }
+  }
+  const {db, transaction} = localTables({open, tables: [cars], version: 2, upgrade})
+  await insertAll(db, cars, [{plate: 'KLBC42'}, {plate: 'RSTV18'}])
+  await transaction(async db => {
+    await db.delete(cars).where(eq(cars.plate, 'KLBC42'))
+    await db.select().from(cars)
+    if (!isClosed) file.exec('ROLLBACK')
+    isClosed = true
+    await db.update(cars).set({isParked: true})
+  })
+  expect(await db.select().from(cars)).toEqual([{plate: 'RSTV18', isParked: true, drivers: null}])
+})
+
 test('with full storage rows can still be changed and deleted, and new ones are rejected', async () => {
   const file = new Database(':memory:')
   const sound = memoryDatabase(file)

@@ -10,7 +10,8 @@ type Opening = {file: Promise<DatabaseFile>; ready: Promise<Connection>}
 
 /**
  * Runs tasks on a database file that is opened on first use. A damaged file is deleted and created again: its data is
- * lost either way, but new data can be stored. With full storage, rows can still be changed and deleted.
+ * lost either way, but new data can be stored. A file that the browser has closed is opened again. With full storage,
+ * rows can still be changed and deleted.
  */
 export function selfRepairingFile({open, prepare}: Declaration) {
   let opening: Opening | undefined
@@ -19,8 +20,8 @@ export function selfRepairingFile({open, prepare}: Declaration) {
     return {file, ready: file.then(file => runInLittleRoom(file, prepare).then(() => file))}
   }
 
-  async function openAnew(damaged: Promise<DatabaseFile>) {
-    await (await damaged).discard()
+  async function openAnew(last: Promise<DatabaseFile>, error: unknown) {
+    if (isDamage(error)) await (await last).discard()
     return open()
   }
 
@@ -31,9 +32,9 @@ export function selfRepairingFile({open, prepare}: Declaration) {
       file = await used.ready
       return await runInLittleRoom(file, task)
     } catch (error) {
-      const isMended = !isAnew && isDamage(error)
+      const isMended = !isAnew && (isDamage(error) || isClosed(error))
       // A concurrent task may have replaced the file already. If the file did not open, the next task tries again.
-      if (opening === used) opening = isMended ? begin(openAnew(used.file)) : file && used
+      if (opening === used) opening = isMended ? begin(openAnew(used.file, error)) : file && used
       if (!isMended) throw error
       return ask(task, true)
     }
@@ -67,5 +68,6 @@ const says =
     pattern.test(String(error)) || (error instanceof Error && says(pattern)(error.cause))
 
 const isDamage = says(/file is not a database|disk image is malformed|malformed database schema/)
+const isClosed = says(/browser has closed the file/)
 /** Systems that limit the storage of each app report the limit as an I/O error. */
 const isFull = says(/disk is full|disk I\/O error|unable to open database file/)

@@ -30,6 +30,7 @@ declare module 'wa-sqlite/AccessHandlePoolVFS' {
     getCapacity(): number
     addCapacity(files: number): Promise<number>
     close(): void
+    jOpen(name: string, file: number, flags: number, usedFlags: DataView): number
     jWrite(file: number, data: FileData, at: number): number
     jRead(file: number, data: FileData, at: number): number
     jTruncate(file: number, size: number): number
