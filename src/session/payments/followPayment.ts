@@ -3,14 +3,7 @@ import {log} from '@/platform/log'
 import {rememberPerson} from '../perUser'
 import {maxMsFor, nextStep, stateSoFar, type WaitOptions} from './nextStep'
 import {openPayments, type Attempt} from './openPayments'
-import {
-  mayBeAtWork,
-  type OrderEvidence,
-  type PaymentAdapter,
-  type PaymentMade,
-  type PaymentRefused,
-  type Sent,
-} from './paymentAdapter'
+import type {OrderEvidence, PaymentAdapter, PaymentMade, PaymentRefused, Sent} from './paymentAdapter'
 import {PaymentFacts, type Call} from './paymentFacts'
 import {maxPriceMs, maxTapMs} from './paymentLimits'
 import {WaitClock} from './waitClock'
@@ -93,45 +86,30 @@ export async function followPayment<Order, Receipt, Refusal>(
     if (!heard && clock.wokeAt > wokeAt) continue
     if (!heard) {
       const isOrder = step.do === 'send'
-      if (isOrder && !facts.orders.length) {
+      if (isOrder && !facts.hasAgreed) {
         const askedAt = clock.ms
         const unsent = agree && (await clock.until(agree()))
         if (unsent) return unsent
         const hasSlept = clock.ms - askedAt > maxPriceMs || clock.ms > maxTapMs
         if (hasSlept) return {kind: attempt.sentAt || rival ? 'slept' : 'notFound'}
         facts.noteAgreement()
+        // An earlier order may have arrived meanwhile.
+        continue
       }
       const isNew = !attempt.sentAt
       const call = facts.noteCall(isOrder)
-      // Without a trace of the order, the app could not find out after a restart whether it has paid.
-      if (isOrder && !(await open.keep(attempt, rival)) && isNew) return {kind: 'notStored'}
+      const isStored = !isOrder || open.keep(attempt, rival)
+      // Without a trace of the order, the app could not find out after a restart whether it has paid. A repeated order
+      // has one already, and does not wait: the phone could fall asleep.
+      if (isNew && !(await isStored)) return {kind: 'notStored'}
       if (!isSamePerson()) return {kind: 'running'}
-      responses.await(call, isOrder ? send(adapter, attempt, isNew, pin) : adapter.ask!(attempt, pin))
+      responses.await(call, isOrder ? adapter.post(attempt.order, attempt.id, pin) : adapter.ask!(attempt, pin))
       heard = (await responses.next(maxMsFor(call, facts))) ?? {call}
     }
     facts.noteEnd(heard.call, heard.response)
     onState?.(facts.evidence)
     if (facts.evidence.kind === 'taken') await open.keep(attempt)
   }
-}
-
-/**
- * Sends an order. If the back end would take a repeated order for a new one, it is asked right before, and nothing is
- * sent while it may be working on the first: what it said last may be older than a sleep of the phone.
- */
-async function send<Order, Receipt, Refusal>(
-  adapter: PaymentAdapter<Order, Receipt, Refusal>,
-  attempt: Sent<Order>,
-  isNew: boolean,
-  pin: string | undefined,
-): Promise<OrderEvidence<Receipt, Refusal>> {
-  if (adapter.takesRepetitionAsNew && !isNew) {
-    const state = await adapter.ask!(attempt, pin)
-    // The next request for the state tells which order has paid.
-    if (state.kind === 'paid') return {kind: 'nothing'}
-    if (mayBeAtWork(state)) return state
-  }
-  return adapter.post(attempt.order, attempt.id, pin)
 }
 
 type Heard<Receipt, Refusal> = {call: Call<Receipt, Refusal>; response?: OrderEvidence<Receipt, Refusal>}

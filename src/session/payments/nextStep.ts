@@ -23,8 +23,12 @@ export function nextStep<Receipt, Refusal>(
   facts: PaymentFacts<Receipt, Refusal>,
   options: WaitOptions,
 ): Step<Receipt, Refusal> {
-  const {last, attempt, clock} = facts
-  if (!last) return {do: attempt.sentAt ? 'ask' : 'send', at: clock.ms}
+  const {adapter, last, attempt, clock} = facts
+  if (!last) {
+    // An order with another card may still pay, too.
+    const mayPayTwice = adapter.takesRepetitionAsNew && attempt.rivalSentAt !== undefined
+    return {do: attempt.sentAt || mayPayTwice ? 'ask' : 'send', at: clock.ms}
+  }
   const isOver = isWaitOver(facts, last, options)
   const state = endOf(facts, last, isOver) ?? (isOver ? stateSoFar(facts, options) : undefined)
   return state ? {do: 'end', state} : nextCall(facts, last)
@@ -140,8 +144,17 @@ function nextCall(facts: PaymentFacts<unknown, unknown>, last: Call<unknown, unk
   }
   const askAt = Math.min(Math.max(last.sentAt + adapter.every, now + 1), end)
   const repeatAt = Math.max(timeOfRepetition(facts, end), now + 1)
-  return repeatAt <= askAt && repeatAt < deadline ? {do: 'send', at: repeatAt} : {do: 'ask', at: askAt}
+  if (repeatAt > askAt || repeatAt >= deadline) return {do: 'ask', at: askAt}
+  const isSafe = !adapter.takesRepetitionAsNew || isCurrent(facts, last, repeatAt)
+  return {do: isSafe ? 'send' : 'ask', at: repeatAt}
 }
+
+/**
+ * Returns whether the last response still tells the state at this time. If the phone has slept during the request, or
+ * the app has requested the price since, an earlier order may have arrived meanwhile.
+ */
+const isCurrent = ({begunAt, clock}: PaymentFacts<unknown, unknown>, last: Call<unknown, unknown>, at: number) =>
+  at <= clock.ms + 1 && last.sentAt >= Math.max(begunAt, clock.ms - maxRequestMs)
 
 /** After more orders than this, an outage no longer shortens the pause before the next one. */
 const maxRepetitions = 10
@@ -151,7 +164,7 @@ const isRepeatable = ({adapter, isPaying}: PaymentFacts<unknown, unknown>) => is
 
 /**
  * Sending an order again is safe even if the first one still arrives: the back end takes money for each id once. If it
- * does not, `followPayment` asks it right before.
+ * does not, `nextCall` requests the state right before.
  */
 function timeOfRepetition(facts: PaymentFacts<unknown, unknown>, end: number): number {
   const {adapter, evidence, orders, refused} = facts
@@ -160,6 +173,8 @@ function timeOfRepetition(facts: PaymentFacts<unknown, unknown>, end: number): n
   // repetition for a new order, this also applies to one that was lost.
   if (mayBeAtWork(evidence) && (facts.hasOpenOrder || adapter.takesRepetitionAsNew)) return Infinity
   const order = orders.at(-1)
+  // As long as its request hangs, an order may still arrive.
+  if (order && facts.hasOpenOrder && adapter.takesRepetitionAsNew) return order.sentAt + maxOrderMs
   // As soon as the connection is back, a lost order can be repeated.
   if (!order || (facts.wasCutOff && !facts.isSilent && orders.length <= maxRepetitions)) return 0
   const next = order.sentAt + adapter.every * 2 ** (orders.length - 1)

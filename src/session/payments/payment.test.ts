@@ -267,6 +267,30 @@ test.each([
   },
 )
 
+test.each<[string, number[], object, {sleep?: number; request?: number; hangs?: boolean}]>([
+  ['the phone sleeps for a minute during the request', [0, 62_000], paid, {sleep: 60_000}],
+  ['the phone sleeps for hours during the request', [0], {kind: 'notPaid'}, {sleep: 8 * 3_600_000}],
+  ['the response takes 16 s', [0, 11_500], paid, {request: 16_000}],
+  ['each order hangs', [0, 15_500], {kind: 'running'}, {hangs: true}],
+])(
+  'an order that counts as a new one is repeated only right after the back end has denied the first: %s',
+  async (_, orders, outcome, {sleep = 0, request = 500, hangs}) => {
+    const sentAt: number[] = []
+    const post = () => {
+      const isFirst = sentAt.push(Date.now() - startedAt) === 1
+      return hangs ? new Promise<never>(() => {}) : Promise.resolve(isFirst ? silent : paid)
+    }
+    let requests = 0
+    // The second request comes right before the order would be repeated.
+    const ask = () => pause(++requests === 2 ? request : 500).then(() => notFound)
+    const end = pay({...sale(paid), seconds: 120, takesRepetitionAsNew: true, post, ask}, payment())
+    await vi.advanceTimersByTimeAsync(1200)
+    vi.setSystemTime(Date.now() + sleep)
+    expect(await run(end)).toMatchObject(outcome)
+    expect(sentAt).toEqual(orders.map(time => expect.closeTo(time, -2)))
+  },
+)
+
 test('an order without a response is repeated at growing intervals', async () => {
   const adapter = answer(silent, running)
   const silentToOrders = {...adapter, post: (order: Order, id: string) => adapter.post(order, id).then(() => silent)}

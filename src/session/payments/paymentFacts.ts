@@ -58,8 +58,10 @@ export class PaymentFacts<Receipt, Refusal> {
   message: string | undefined
   /** From then on the state is requested once more, and the wait ends. */
   deadline: number
-  /** When the wait began. */
+  /** When the wait began, or when the user agreed to the price. */
   begunAt: number
+  /** Before that, no order is sent. */
+  hasAgreed = false
   /** When the last response came. */
   heardAt: number
   /** When the back end last said that it works on the order. */
@@ -87,6 +89,7 @@ export class PaymentFacts<Receipt, Refusal> {
 
   /** The user has agreed to the price. Before that they may have read a dialog. */
   noteAgreement() {
+    this.hasAgreed = true
     this.begunAt = this.heardAt = this.newsAt = this.clock.ms
     this.message = this.attempt.reason = undefined
     this.prolong()

@@ -81,9 +81,10 @@ test.each<[string, ReturnType<typeof planAdapter.post>]>([
 })
 
 test.each([
-  ['while the phone sleeps', 500, () => vi.setSystemTime(Date.now() + 60_000)],
-  ['while a second attempt requests the price', 45_000, () => {}],
-])('an order that reaches the back end late, %s, is not repeated', async (_, ms, sleep) => {
+  ['while the phone sleeps', 500, () => vi.setSystemTime(Date.now() + 60_000), visa],
+  ['while a second attempt requests the price', 45_000, () => {}, visa],
+  ['while another card is tried', 45_000, () => {}, {...visa, code: 'other'}],
+])('an order that reaches the back end late, %s, is not repeated', async (_, ms, sleep, card) => {
   let arrivesAt = Infinity
   let repeated = 0
   backEnd({
@@ -97,14 +98,15 @@ test.each([
       return undefined
     },
   })
-  const order = {planId: 'mensual', method: visa}
-  const buy = (price: () => Promise<number>) =>
-    payOnce(planAdapter, {what: 'plan', id: 'mensual', order, total: 9990, words: '$9.990', price})
-  void buy(async () => 9990)
+  const buy = (method: PaymentMethod, price: () => Promise<number>) => {
+    const order = {planId: 'mensual', method}
+    return payOnce(planAdapter, {what: 'plan', id: 'mensual', order, total: 9990, words: method.code, price})
+  }
+  void buy(visa, async () => 9990)
   await vi.advanceTimersByTimeAsync(ms)
   if (ms < 1000) arrivesAt = Date.now()
   sleep()
-  void buy(async () => {
+  void buy(card, async () => {
     arrivesAt = Math.min(arrivesAt, Date.now())
     return 9990
   })
