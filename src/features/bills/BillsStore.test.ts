@@ -4,7 +4,7 @@ import type {HistoryItem, ServiceCompany} from './billRecords'
 import {fetchCurrentDebt, getAllCompanyAgreements, getUserAccounts, getUserTransactionHistory} from './billsApi'
 import {BillsStore} from './BillsStore'
 import {accountAt, accountRecord} from './testAccounts'
-import {totalOf} from './UserAccount'
+import {totalOf, type AccountUpdateStatus} from './UserAccount'
 
 vi.mock('./payment/billAdapter', () => ({isBeingPaid: async (id: string) => id.startsWith('tag')}))
 vi.mock('./billsApi', () => ({
@@ -169,6 +169,28 @@ test('known debts can be paid while they are loaded again; after a payment only 
     ['updated', 8000],
     ['updatedWithoutChanges', 0],
   ])
+})
+
+test.each<[string, number, boolean, AccountUpdateStatus[], AccountUpdateStatus[]]>([
+  ['for ten minutes', 10, true, ['updated', 'updatedWithoutChanges'], ['updated', 'updatedWithoutChanges']],
+  ['not for hours', 300, true, ['updating', 'updating'], ['notUpdated', 'notUpdated']],
+  ['not for hours, also offline', 300, false, ['updating', 'updating'], ['notUpdated', 'notUpdated']],
+])('without a response of the companies, known debts count %s', async (_, minutes, isOnline, first, last) => {
+  vi.useFakeTimers()
+  const cuentas = ['luz', 'gas'].map(company => accountRecord(company))
+  const list = {kind: 'answer', data: {cuentas, comisiones: undefined}} as const
+  vi.mocked(getUserAccounts).mockResolvedValue(isOnline ? list : {kind: 'lost'})
+  vi.mocked(fetchCurrentDebt).mockResolvedValue({kind: 'lost'})
+  const store = new BillsStore()
+  store.savedAccounts.set([accountAt('luz'), accountAt('gas', 0)])
+  const shown = () => store.accounts!.map(({updatedStatus}) => updatedStatus)
+  vi.setSystemTime(Date.now() + minutes * 60_000)
+  // Their page opens.
+  void store.need()
+  expect(shown()).toEqual(first)
+  await vi.runAllTimersAsync()
+  expect(shown()).toEqual(last)
+  vi.useRealTimers()
 })
 
 test('a list that was requested before the user renamed an account does not bring the old alias back', async () => {

@@ -122,15 +122,29 @@ export class BillsStore {
     findAccount(this.accounts ?? [], account)?.waitForPayment()
   }
 
+  /** Loads the accounts with their debts. Known debts stay visible meanwhile, but not those of more than an hour ago. */
+  async load(): Promise<void> {
+    for (const account of this.accounts ?? []) if (account.isOld()) account.startUpdate()
+    if (await this.savedAccounts.load()) return
+    // The companies may respond although the list can't be loaded.
+    await this.fetchDebts((this.accounts ?? []).filter(({updatedStatus}) => updatedStatus === 'updating'))
+  }
+
+  /** Loads the accounts when their page opens, unless they are being loaded or their debts are known. */
+  async need(): Promise<void> {
+    const isKnown = this.accounts?.every(account => !account.isOld())
+    if (!isKnown && !this.savedAccounts.isLoading) await this.load()
+  }
+
   /** Loads debts and payments again after a payment, whether it succeeded or not. */
   async refreshAfterPayment(): Promise<void> {
     for (const account of this.accounts ?? []) account.startUpdate()
     this.payments.outdate()
-    if (!(await this.savedAccounts.load())) await this.reloadDebts()
+    await this.load()
   }
 
   /** Requests the debts, and shows loaders in their place. */
-  async reloadDebts(accounts = this.accounts ?? []): Promise<void> {
+  async reloadDebts(accounts: UserAccount[]): Promise<void> {
     for (const account of accounts) account.startUpdate()
     await this.fetchDebts(accounts)
   }

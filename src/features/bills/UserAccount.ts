@@ -14,6 +14,9 @@ export type AccountUpdateStatus =
   /** The company doesn't know the account. */
   | 'error'
 
+/** Milliseconds. After this long the company may have issued a new bill. */
+const maxKnownMs = 3_600_000
+
 /** An account of the user at a company. */
 export class UserAccount {
   alias: string
@@ -28,6 +31,8 @@ export class UserAccount {
   private chosenDebtId = ''
   /** The last known status, while the debt is shown as `updating`. */
   private knownStatus: AccountUpdateStatus = 'updated'
+  /** When the company last responded, or the list was loaded. */
+  private knownAt = Date.now()
   private renamedAt = 0
   /** The debt query whose response is awaited. */
   private query: symbol | undefined = undefined
@@ -121,6 +126,11 @@ export class UserAccount {
     this.accountName = company?.name ?? this.accountName
   }
 
+  /** Returns whether there may be a new bill. If the phone's clock was set back since, `knownAt` lies in the future. */
+  isOld() {
+    return Math.abs(Date.now() - this.knownAt) > maxKnownMs
+  }
+
   /** Shows a loader in place of the debt until the company responds to a later query. */
   startUpdate() {
     if (this.updatedStatus !== 'updating') this.knownStatus = this.updatedStatus
@@ -160,6 +170,7 @@ export class UserAccount {
   }
 
   takeAnswer({statusCode, account, isPaidRecently}: DebtQueryResult) {
+    this.knownAt = Date.now()
     this.isPaidRecently = isPaidRecently
     const {monto_deuda_total: total} = account
     const owesNothing = total !== undefined && total <= 0
@@ -170,6 +181,7 @@ export class UserAccount {
 
   /** `isUnknown` means that the company doesn't know the account, and not that it can't be reached. */
   takeFailure(isUnknown: boolean) {
+    this.knownAt = Date.now()
     this.clear(isUnknown ? 'error' : 'notUpdated')
   }
 
@@ -187,10 +199,13 @@ export class UserAccount {
     this.updatedStatus = this.total > 0 ? 'updated' : 'updatedWithoutChanges'
   }
 
-  /** Called when the company has not responded. The earlier debt stays valid, unless a payment of it has just ended. */
+  /**
+   * Called when the company has not responded. The earlier debt stays valid for an hour, unless a payment of it has just
+   * ended.
+   */
   takeNoResponse() {
     if (this.updatedStatus === 'updating') this.updatedStatus = this.knownStatus
-    if (this.updatedStatus === 'beingPaid') this.clear('notUpdated')
+    if (this.updatedStatus === 'beingPaid' || this.isOld()) this.takeFailure(false)
   }
 
   /** The response to an earlier query no longer counts. */

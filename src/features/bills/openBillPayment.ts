@@ -11,9 +11,9 @@ export async function openBillPayment(): Promise<void> {
   showBillsHome()
   const page = pageInFront()
   await untilDrawn()
-  const {catalogue, savedAccounts} = bills()
+  const {catalogue, load} = bills()
   void catalogue.load()
-  const loading = savedAccounts.load()
+  const loading = load()
   if (!bills().accounts?.length) await loading
   if (!page.isOpen) return
   // The accounts could not be loaded, which does not mean that there are none.

@@ -17,10 +17,10 @@ const tabs = [
 const events = {accounts: 'misCuentasPdc', history: 'ultimosMovimientosPdc'}
 
 export const BillPaymentHomeScreen = observer(function BillPaymentHomeScreen() {
-  const {tab, showTab, savedAccounts} = bills()
-  // A link opens this page before the accounts have been loaded.
-  useEffect(() => void savedAccounts.need(), [savedAccounts])
-  useReturn(savedAccounts.load)
+  const {tab, showTab, need, load} = bills()
+  // A link opens this page before the accounts have been loaded, or hours later.
+  useEffect(() => void need(), [need])
+  useReturn(load)
   const choose = (chosen: typeof tab) => {
     showTab(chosen)
     AmplitudService.logEvent(events[chosen])

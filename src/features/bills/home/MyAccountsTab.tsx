@@ -22,11 +22,11 @@ import {AccountCard} from './AccountCard'
 import {PayAccountsBar} from './PayAccountsBar'
 
 export const MyAccountsTab = observer(function MyAccountsTab() {
-  const {savedAccounts} = bills()
+  const {savedAccounts, load} = bills()
   const {drawn, follow} = useGrowingList()
   return (
     <PullToRefresh
-      onRefresh={savedAccounts.load}
+      onRefresh={load}
       onScroll={event => follow(event, savedAccounts.value?.length ?? 0)}
       scrollEventThrottle={32}
       contentContainerStyle={styles.page}
@@ -85,8 +85,10 @@ function useGroups(accounts: UserAccount[]) {
   const [places, move] = useState<Record<string, AccountUpdateStatus>>({})
   const moveAll = useEffectEvent(() => {
     const hasAnswers = accounts.some(({updatedStatus}) => updatedStatus !== 'updating')
-    const placeOf = ({userAccountId, updatedStatus, monto}: UserAccount) => {
-      if (updatedStatus !== 'updating') return updatedStatus
+    const placeOf = (account: UserAccount) => {
+      const {userAccountId, updatedStatus, monto} = account
+      // With a new bill, the account may belong to another group.
+      if (updatedStatus !== 'updating' || account.isOld()) return updatedStatus
       const before = places[userAccountId] ?? 'updating'
       if (before !== 'updating' || !hasAnswers) return before
       // Until the company responds, the last known debt decides the group, so that a slow company does not hold up the
