@@ -111,7 +111,7 @@ test('each account shows the response of its own company, and only accounts with
   expect([reloaded!.isToPay, reloaded!.selectedDebt?.debtId]).toEqual([false, 'luz-0'])
 
   // When the user is offline after a payment, only the paid account changes.
-  const [unpaid, ...others] = store.accounts!.filter(account => account.monto > 0)
+  const [unpaid, ...others] = store.accounts!.filter(({updatedStatus}) => updatedStatus === 'updated')
   reloaded!.select(true)
   expect(others).toHaveLength(1)
   store.notePayment(others[0]!.copy(), others[0]!.monto)

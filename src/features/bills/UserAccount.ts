@@ -166,7 +166,8 @@ export class UserAccount {
   }
 
   waitForPayment() {
-    this.clear('beingPaid')
+    // `notePayment` compares the total with what was paid.
+    this.clear('beingPaid', this.total)
   }
 
   takeAnswer({statusCode, account, isPaidRecently}: DebtQueryResult) {
@@ -209,10 +210,10 @@ export class UserAccount {
   }
 
   /** The response to an earlier query no longer counts. */
-  private clear(status: AccountUpdateStatus) {
+  private clear(status: AccountUpdateStatus, total = 0) {
     this.query = undefined
     this.updatedStatus = status
-    this.total = 0
+    this.total = total
     this.debts = []
   }
 }

@@ -36,14 +36,13 @@ beforeEach(() => {
   vi.useFakeTimers()
   Object.assign(engine, {says: {}, neverArrive: 0, lost: [], known: [], calls: []})
   vi.mocked(signedJsonPost).mockImplementation((_request, _path, call) => {
-    const {tipoTransaccion, body} = call as {tipoTransaccion: string; body: {pagos: Pago[]}}
+    const {tipoTransaccion, body} = call as {tipoTransaccion: string; body: {pagos?: Pago[]}}
     const name = tipoTransaccion.replace(/motorpagocuentas_(\w+)_\w+/, '$1')
-    engine.calls.push(`${name} ${body.pagos.length}`)
+    const {pagos = []} = body
+    engine.calls.push(`${name} ${pagos.length}`)
     const isDropped = name === 'inicio' && engine.neverArrive-- > 0
-    if (name === 'inicio' && !isDropped) engine.known.push(...body.pagos)
-    const known = body.pagos.flatMap(
-      ({transaccion_id: id}) => engine.known.find(pago => pago.transaccion_id === id) ?? [],
-    )
+    if (name === 'inicio' && !isDropped) engine.known.push(...pagos)
+    const known = pagos.flatMap(({transaccion_id: id}) => engine.known.find(pago => pago.transaccion_id === id) ?? [])
     const data = known.map(({transaccion_id, convenio_id, monto}) => ({
       code: engine.says[convenio_id] ?? 'OK',
       user_message: '',
@@ -58,7 +57,7 @@ beforeEach(() => {
         monto,
       },
     }))
-    const isLost = isDropped || (engine.lost[0] === name && !!engine.lost.shift())
+    const isLost = isDropped || !body.pagos || (engine.lost[0] === name && !!engine.lost.shift())
     return Promise.resolve({
       hasError: isLost,
       statusCode: isLost ? -1 : 200,
@@ -127,6 +126,19 @@ test('a user who follows a link while they authorise the payment stays there: th
   await end
   vi.mocked(pageInFront).mockReturnValue(checkoutPage)
   expect(checkoutPage.replaceAndNotify).toHaveBeenCalledOnce()
+})
+
+test('a user whom a link has led to their accounts meanwhile sees there what is still owed', async () => {
+  const luz = accountAt('luz')
+  bills().savedAccounts.set([luz])
+  vi.mocked(pageInFront).mockReturnValueOnce({isInFront: false, replaceAndNotify: () => {}} as never)
+  const end = payAccounts(checkoutOf(luz.copy()))
+  bills().noteOpenPayment(luz)
+  await vi.runAllTimersAsync()
+  await end
+  expect(engine.calls).toContain('cuentas_consultadeuda_post 0')
+  // The company does not respond.
+  expect(luz.updatedStatus).toBe('updatedWithoutChanges')
 })
 
 test('a refused bill can be paid again, under another id', async () => {

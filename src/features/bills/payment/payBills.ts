@@ -57,6 +57,8 @@ export async function payAccounts({accounts, selectedMethod: method, fee}: Check
     } else if (outcome.kind === 'running' || outcome.kind === 'earlier') bills().noteOpenPayment(account)
   }
   if (method.kind === 'wallet') void refreshBalanceIfUnlocked()
+  // A link may have opened the home meanwhile.
+  if (!page.isInFront) void bills().refreshAfterPayment()
   // Only earlier payments were found, and the user has read how they ended. The home shows what is still owed.
   if (outcomes.every(({kind}) => kind === 'earlier')) return page.isInFront ? returnToBillPaymentHome() : undefined
   const results = outcomes.map((outcome, index) => toResult(outcome, lines[index]!, accounts[index]!))
