@@ -14,7 +14,16 @@ const away: Record<Kind, Keyframe> = {
   overlay: {opacity: 0},
 }
 
-export const isStill = () => matchMedia('(prefers-reduced-motion: reduce)').matches
+/** Whether the browser has already moved the page, as iPhones do when the user swipes back or forward. */
+let isSwiped = false
+const noteSwipe = ({hasUAVisualTransition}: PopStateEvent) => {
+  // Before version 18, Safari does not say whether it was a swipe.
+  isSwiped = hasUAVisualTransition ?? /iP(hone|ad|od)/.test(navigator.userAgent)
+  setTimeout(() => (isSwiped = false), duration)
+}
+addEventListener('popstate', noteSwipe, true)
+
+export const isStill = () => isSwiped || matchMedia('(prefers-reduced-motion: reduce)').matches
 
 type SceneViewProps = {
   scene: Scene
