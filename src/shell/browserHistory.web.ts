@@ -9,7 +9,7 @@ import {screenAddresses} from '@/platform/pages/appLinks.web'
  *
  *   The app opens screens:            update
  *   The app closes screens:           update → go → arrive → update
- *   The user steps back or forward:   onStep → follow → update, or → go if a page has refused the step
+ *   The user steps back or forward:   onStep → follow → update
  *
  * Steps in the history take a moment. As long as the app is travelling to an entry, `update` waits for `arrive`.
  */
@@ -40,10 +40,17 @@ let knownLength = 0
 let hasFrames = entry > 0
 
 /**
- * Whether the user has touched the page since their last step with the browser's buttons. Until then, new screens get no
- * entry, except for the first one above the lowest: Chromium's back button would skip all entries, and leave the app.
+ * When the user has last touched the page: `undefined` if they have not, and 0 if that touch has added an entry, or if they
+ * have stepped back or forward since.
+ *
+ * Each touch adds one entry at most, and only within nine seconds. Back buttons skip other entries, and would close several
+ * screens or leave the app: Safari's skips those that were added ten seconds after the last touch, Firefox's those on which
+ * the user has touched nothing, and Chromium's all if there was no touch since the last step.
  */
-let isTouched = true
+let touchedAt: number | undefined
+const isTouched = () => Date.now() - (touchedAt ?? 0) < 9000
+/** The entry above the lowest one was added without a touch, because there was no other. The next touch adds it again. */
+let isUntouched = false
 
 const topScreen = () => openRoutes().length - 1
 
@@ -54,13 +61,19 @@ function update() {
   // The length alone does not tell: an entry of a frame may take the place of a page that lay over it.
   const hasNewFrames = history.length !== knownLength || !!document.querySelector('iframe')
   hasFrames = entry > 0 && (hasFrames || hasNewFrames)
+  // A screen that has opened by itself uses the entry of a closed one, or waits for the next touch.
+  const usable = isTouched() ? (isUntouched ? 0 : entry) : Math.max(entry, highestEntry)
+  const to = Math.min(topScreen(), usable)
+  if (to !== entry) return go(to)
   screenOfEntry = entry < topScreen() ? routes : withClosed(routes)
-  if (entry > topScreen()) return go(topScreen())
-  while (entry < topScreen() && (isTouched || !entry)) {
+  // Without a second entry, the next step back would leave the app. Until the first touch it does so in any case.
+  if (entry < topScreen() && (isTouched() || (!entry && touchedAt !== undefined))) {
     highestEntry = ++entry
-    history.pushState({place: entry}, '', addressOf(entry))
+    history.pushState({place: entry}, '')
+    isUntouched = !isTouched()
+    touchedAt = 0
   }
-  history.replaceState({place: entry}, '', addressOf(entry))
+  history.replaceState({place: entry}, '', address())
   knownLength = history.length
 }
 
@@ -72,8 +85,7 @@ function withClosed(routes: typeof screenOfEntry) {
 }
 
 /** Dialogs and sheets have the address of the page below them. */
-const addressOf = (index: number) =>
-  screenAddresses + (openRoutes().findLast(({name}, at) => at <= index && name.startsWith('/'))?.name ?? '/')
+const address = () => screenAddresses + (openRoutes().findLast(({name}) => name.startsWith('/'))?.name ?? '/')
 
 function go(to: number) {
   travellingTo = to
@@ -96,21 +108,23 @@ function arrive() {
   clearTimeout(timer)
   travellingTo = undefined
   entry = entryOf(history.state)
+  // A web page in a frame may have removed the entries above, or spoilt them: Safari would load the app again there.
+  if (hasFrames) highestEntry = entry
   update()
 }
 
-function onStep() {
-  if (entryOf(history.state) === travellingTo) return arrive()
+function onStep({state}: PopStateEvent) {
+  // After a web page in a frame has added entries, Safari's `history.state` is still the one of the previous entry.
+  history.replaceState(state, '')
+  if (entryOf(state) === travellingTo) return arrive()
   clearTimeout(timer)
   travellingTo = undefined
-  isTouched = false
+  touchedAt = 0
   const previous = entry
-  entry = entryOf(history.state)
+  entry = entryOf(state)
   follow(previous)
-  // A page that has refused the step keeps its entry.
-  const kept = Math.min(topScreen(), highestEntry)
-  if (entry < kept) go(kept)
-  else update()
+  // Also returns to the entry of a page that has refused the step.
+  update()
 }
 
 /**
@@ -131,10 +145,11 @@ function follow(previous: number) {
 }
 
 function noteTouch(event: Event) {
-  // For Chromium, Escape is no touch.
-  if (isTouched || ('key' in event && event.key === 'Escape')) return
-  isTouched = true
-  update()
+  // For Chromium, these keys are no touch.
+  if ('key' in event && ['Escape', 'Alt', 'Control', 'Meta', 'Shift'].includes(String(event.key))) return
+  const isFirst = !isTouched()
+  touchedAt = Date.now()
+  if (isFirst) update()
 }
 
 /** Gives each screen an address, and lets the browser's back and forward lead from one to the other. */
