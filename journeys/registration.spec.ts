@@ -104,6 +104,8 @@ test('the system’s back leads to the step before, and never forward to a code 
   await customer.see('Ingresa tu RUT')
   await page.goBack()
   await expect(page.getByLabel('Correo electrónico')).toHaveValue('fernanda@correo.cl')
+  // Until a page is complete, it ignores the next step back.
+  await page.waitForTimeout(500)
   await page.goBack()
   await askedForPhone()
 })

@@ -78,6 +78,7 @@ test('a tab whose scripts are gone loads the new release', {tag: '@release'}, as
   // It loads the next pages while the user waits for the SMS code.
   await customer.tap('Continuar')
   await expect.poll(() => releaseOf(customer.page).catch(() => undefined)).toBe(2)
+  await customer.see('¡Hola! Necesitamos tu número de teléfono')
   await customer.signIn(people.ana)
 })
 
