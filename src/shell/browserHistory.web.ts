@@ -144,9 +144,12 @@ function follow(previous: number) {
   if (!ignoresSystemStep(action)) navigation.dispatch(action)
 }
 
+/** Alt and an arrow are a step back. For Chromium, Escape and the keys that change others are no touch. */
+const isNoTouch = ({key, altKey, ctrlKey, metaKey}: KeyboardEvent) =>
+  altKey || ctrlKey || metaKey || key === 'Escape' || key === 'Shift'
+
 function noteTouch(event: Event) {
-  // For Chromium, these keys are no touch.
-  if ('key' in event && ['Escape', 'Alt', 'Control', 'Meta', 'Shift'].includes(String(event.key))) return
+  if (event instanceof KeyboardEvent && isNoTouch(event)) return
   const isFirst = !isTouched()
   touchedAt = Date.now()
   if (isFirst) update()
