@@ -37,3 +37,25 @@ test('the screen stays on while a session is followed, not after it has ended', 
   expect(keepScreenOn).toHaveBeenCalledOnce()
   expect(release).toHaveBeenCalledOnce()
 })
+
+test.each(['while it connects', 'before the sale begins'])(
+  'a phone that sleeps %s never shows the sale of the next customer',
+  async moment => {
+    vi.useFakeTimers()
+    const server = liveServer(() => ({statusCode: '200'}))
+    const session = new LiveSession('37001001')
+    const enrolled = session.enrol()
+    const sleep = () => vi.setSystemTime(Date.now() + 30 * 60_000)
+    if (moment === 'while it connects') sleep()
+    await enrolled
+    const onFrame = vi.fn()
+    const onSilence = vi.fn()
+    session.follow('eventoCaja', onFrame, onSilence)
+    if (moment === 'before the sale begins') sleep()
+    // Arrives before any timer of the phone runs.
+    server.send('eventoCaja', {})
+    await vi.advanceTimersByTimeAsync(100)
+    expect(onFrame).not.toHaveBeenCalled()
+    expect(onSilence).toHaveBeenCalledExactlyOnceWith(true)
+  },
+)

@@ -14,6 +14,9 @@ const goodAfter = 10_000
  */
 const maxGapMs = 60_000
 
+/** Returns whether the next customer may be at a pump or till by now, if the user was there at this time. */
+export const mayHaveNextCustomer = (since: number) => Date.now() - since > maxGapMs
+
 type LiveKind = 'eventoSurtidor' | 'eventoCaja'
 
 /** Only the response to an enrolment has a code, and only a refusal has an error. */
@@ -85,12 +88,18 @@ export class LiveSession {
     const client = new WebSocketClient()
     this.client = client
     const isConnected = await client.connect()
-    if (!this.isActive) client.close()
-    if (!isConnected || !this.isActive) return undefined
+    // The phone may have slept meanwhile.
+    const isWanted = this.isActive && !this.mayShowStranger
+    if (!isWanted) client.close()
+    if (!isConnected || !isWanted) return undefined
     const answer = await client.sendEnrolment({valorQr: this.code, ...(eventId && {evento_id: eventId})})
     this.isEnrolled = !!answer && hasEnrolled(answer)
     this.enrolledAt = Date.now()
     return answer
+  }
+
+  private get mayShowStranger() {
+    return !this.own?.id && mayHaveNextCustomer(this.heardAt)
   }
 
   /**
@@ -131,7 +140,7 @@ export class LiveSession {
     while (this.isActive) {
       await pause(spread(this.wait))
       if (!this.isActive) return
-      if (!this.own?.id && Date.now() - this.heardAt > maxGapMs) {
+      if (this.mayShowStranger) {
         if (!this.begun?.id) {
           this.stop()
           return void onSilence?.(true)

@@ -76,6 +76,8 @@ export class WebSocketClient {
   }
 
   private onFrame(text: string) {
+    // A phone that wakes up may receive frames before its timers run. They must not hide that it has slept.
+    if (this.silenceMs > silenceWithin) return this.look()
     this.heardAt = Date.now()
     try {
       const frame = parseObject(text)
@@ -87,13 +89,16 @@ export class WebSocketClient {
     }
   }
 
+  private get silenceMs() {
+    return Date.now() - this.heardAt
+  }
+
   /** Sends a keep-alive message, or ends a silent connection, whose `close` event may never come. */
   private look() {
-    const silence = Date.now() - this.heardAt
-    if (silence > silenceWithin) {
+    if (this.silenceMs > silenceWithin) {
       this.closeSocket()
       this.onDone()
-    } else if (silence >= lookEvery / 2) this.send('keepAlive', {})
+    } else if (this.silenceMs >= lookEvery / 2) this.send('keepAlive', {})
   }
 
   private onDone() {
