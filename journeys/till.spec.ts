@@ -26,3 +26,22 @@ test('a till’s sale is shown live, and paid only once after a refused card and
   await customer.tap('Continuar')
   await customer.see('Comprobante de compra')
 })
+
+test('a user who puts the phone away right after the scan is never offered the sale of the next customer', async ({
+  customer,
+  backend,
+}) => {
+  await customer.signIn(people.bruno)
+  for (const code of ['37001001', '16000101']) {
+    await backend.pauseClock()
+    await customer.scan(code)
+    // In browsers the page's code is still loading.
+    await customer.putAway(30)
+    await backend.local('next-customer', {code})
+    await backend.hurry(60)
+    await customer.see(/otra vez\.$/)
+    await expect(customer.page.getByRole('button', {name: /^Pagar \$/})).toBeHidden()
+    await customer.tap(/^(Volver|Aceptar)$/)
+    await customer.see('¿Qué quieres hacer hoy?')
+  }
+})

@@ -7,7 +7,10 @@ const screens = () => fetchPages(() => import('./screens'))
 
 /** Handlers for scanned codes of the station. */
 export const fuelScans = {
-  numerals: async (code: string) => (await screens())?.startFuelFromPumpCode(code),
+  async numerals(code: string) {
+    const scannedAt = Date.now()
+    return (await screens())?.startFuelFromPumpCode(code, scannedAt)
+  },
   island: async (code: string) => (await screens())?.startIslandSale(code),
 }
 

@@ -66,7 +66,8 @@ export const storeRoutes = {
   '/tindra/bienvenida': storeScreens('ScanAndGoWelcomeScreen'),
   '/tindra/canje': storeScreens('CampaignDetailScreen'),
   '/tindra/canje/escaner': storeScreens('QuickRedeemScannerIntroScreen'),
-  '/tindra/caja': till('TillProductListScreen'),
+  // `asked` is the time of the scan: the next customer may be at the till before the page's code has loaded.
+  '/tindra/caja': till('TillProductListScreen', {ask: async () => Date.now()}),
   '/tindra/caja/compra': till('TillPurchaseDetailScreen'),
   '/tindra/caja/pago': till('TillPaymentProgressScreen'),
   '/tindra/canje-rapido/ubicacion': quickRedemption('LocationPermissionScreen'),

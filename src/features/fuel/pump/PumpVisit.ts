@@ -1,5 +1,5 @@
 import {makeAutoObservable} from 'mobx'
-import {LiveSession} from '@/network/LiveSession'
+import {LiveSession, mayHaveNextCustomer} from '@/network/LiveSession'
 import {generateTransactionId} from '@/network/transactionId'
 import {log} from '@/platform/log'
 import type {PromoState} from '@/values/enumerations'
@@ -8,6 +8,8 @@ import {map} from '@/values/records'
 import {fillsTank, readPumpFrame, type PumpCouponState, type PumpStatus} from './pumpRecords'
 
 const maxRetryMs = 4000
+
+export const connectionLost = 'Perdimos la conexión con el surtidor. Escanéalo otra vez.'
 
 /** The connection to a pump, from the scan of its code until the user pays or leaves. */
 export class PumpVisit {
@@ -48,6 +50,7 @@ export class PumpVisit {
       reply = await this.session.enrol(this.eventId)
     }
     if (reply) this.take(reply)
+    else if (mayHaveNextCustomer(begunAt)) this.noteSilence(true)
     return !!this.status
   }
 
@@ -93,7 +96,7 @@ export class PumpVisit {
   }
 
   private noteSilence(hasEnded: boolean) {
-    if (hasEnded) this.end('Perdimos la conexión con el surtidor. Escanéalo otra vez.')
+    if (hasEnded) this.end(connectionLost)
     else this.refusal = 'Problemas de conexión'
   }
 

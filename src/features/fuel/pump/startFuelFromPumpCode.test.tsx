@@ -18,7 +18,7 @@ test('scanning a pump that is out of order leaves the user on their page', async
   showPage()
   userDataState.setPaymentMethods([{code: 'card', kind: 'oneclick', favouriteSince: ''} as never])
   const before = openRoutes()
-  const started = startFuelFromPumpCode('16000108')
+  const started = startFuelFromPumpCode('16000108', Date.now())
   await press('Aceptar')
   await started
   expect(openRoutes()).toEqual(before)

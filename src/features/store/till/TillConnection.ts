@@ -1,6 +1,6 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import type {Json} from '@/network/http'
-import {LiveSession, readLiveFrame} from '@/network/LiveSession'
+import {LiveSession, mayHaveNextCustomer, readLiveFrame} from '@/network/LiveSession'
 import {log} from '@/platform/log'
 import {readCashierMessage, type CashierPaymentMessage} from './cashierMessage'
 
@@ -25,7 +25,8 @@ export class TillConnection {
     )
   }
 
-  async follow() {
+  async follow(scannedAt: number) {
+    if (mayHaveNextCustomer(scannedAt)) return this.noteSilence(true)
     this.take(await this.session.enrol())
     this.session.follow('eventoCaja', this.take, this.noteSilence)
   }

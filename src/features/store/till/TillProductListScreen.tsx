@@ -22,8 +22,10 @@ const closedPages = new Set<string>()
 /** The products of a sale while the cashier scans them. */
 export const TillProductListScreen = observer(function TillProductListScreen({
   route,
+  asked: scannedAt,
 }: {
   route: {params: {codigo: string}}
+  asked: Promise<number>
 }) {
   const {codigo} = route.params
   const {key} = useRoute()
@@ -39,7 +41,7 @@ export const TillProductListScreen = observer(function TillProductListScreen({
     // The next customer may be at the till by now.
     if (closedPages.has(key))
       return connection.giveUp('Saliste de esta compra. Para seguirla, escanea la caja otra vez.')
-    void connection.follow()
+    void scannedAt.then(connection.follow)
     // Loaded now, so that the checkout does not have to wait for them.
     void fetchPaymentMethods()
     logTillScanned(codigo)
@@ -47,7 +49,7 @@ export const TillProductListScreen = observer(function TillProductListScreen({
       closedPages.add(key)
       connection.stop()
     }
-  }, [connection, codigo, key])
+  }, [connection, codigo, key, scannedAt])
 
   const {message, notice} = connection
   const lines = message?.detalleVenta ?? []
