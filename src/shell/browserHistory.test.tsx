@@ -94,6 +94,9 @@ beforeEach(() => {
   browser.name = 'Chromium'
   vi.useFakeTimers()
   vi.stubGlobal('history', browser)
+  vi.spyOn(navigator, 'vendor', 'get').mockImplementation(() =>
+    browser.name === 'Safari' ? 'Apple Computer, Inc.' : '',
+  )
   vi.stubGlobal('matchMedia', () => ({matches: true}))
   render(
     <NavigationContainer ref={navigation}>

@@ -40,17 +40,21 @@ let knownLength = 0
 let hasFrames = entry > 0
 
 /**
- * When the user has last touched the page: `undefined` if they have not, and 0 if that touch has added an entry, or if they
- * have stepped back or forward since.
+ * When the user has last touched the page. 0 if that touch has added an entry, or if they have stepped back or forward
+ * since.
  *
  * Each touch adds one entry at most, and only within nine seconds. Back buttons skip other entries, and would close several
  * screens or leave the app: Safari's skips those that were added ten seconds after the last touch, Firefox's those on which
  * the user has touched nothing, and Chromium's all if there was no touch since the last step.
  */
-let touchedAt: number | undefined
-const isTouched = () => Date.now() - (touchedAt ?? 0) < 9000
-/** The entry above the lowest one was added without a touch, because there was no other. The next touch adds it again. */
-let isUntouched = false
+let touchedAt = 0
+const isTouched = () => Date.now() - touchedAt < 9000
+/**
+ * The entry above the lowest one was added without a touch, because there was no other. Only Safari still skips it once the
+ * user has touched the page, so there the next touch adds it again.
+ */
+let isSkipped = false
+const isSafari = () => navigator.vendor.startsWith('Apple')
 
 const topScreen = () => openRoutes().length - 1
 
@@ -62,15 +66,15 @@ function update() {
   const hasNewFrames = history.length !== knownLength || !!document.querySelector('iframe')
   hasFrames = entry > 0 && (hasFrames || hasNewFrames)
   // A screen that has opened by itself uses the entry of a closed one, or waits for the next touch.
-  const usable = isTouched() ? (isUntouched ? 0 : entry) : Math.max(entry, highestEntry)
+  const usable = isTouched() ? (isSkipped ? 0 : entry) : Math.max(entry, highestEntry)
   const to = Math.min(topScreen(), usable)
   if (to !== entry) return go(to)
   screenOfEntry = entry < topScreen() ? routes : withClosed(routes)
-  // Without a second entry, the next step back would leave the app. Until the first touch it does so in any case.
-  if (entry < topScreen() && (isTouched() || (!entry && touchedAt !== undefined))) {
+  // Without a second entry, the next step back would leave the app.
+  if (entry < topScreen() && (isTouched() || !entry)) {
     highestEntry = ++entry
     history.pushState({place: entry}, '')
-    isUntouched = !isTouched()
+    isSkipped = isSafari() && !isTouched()
     touchedAt = 0
   }
   history.replaceState({place: entry}, '', address())
