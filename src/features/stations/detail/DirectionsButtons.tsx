@@ -7,14 +7,16 @@ import {position} from '@/platform/position'
 import type {AnyStation} from '../data'
 import {showMapUnavailableAlert} from '../mapAlert'
 import {directionsApps, type DirectionsApp} from '../directions/directionsApps'
+import {usePositionForLinks} from '../directions/usePositionForLinks'
 
 const offered = ['Google Maps', 'Waze']
 
 export function DirectionsButtons({station}: {station: AnyStation}) {
+  usePositionForLinks()
   const open = async ({name, start, link}: DirectionsApp) => {
     if (await canOpenLink(start)) {
       const {address = '', latitude, longitude} = station
-      return launchURL(link({from: await position.recall(), to: {latitude, longitude}, destination: address}))
+      return launchURL(link({from: position.latest, to: {latitude, longitude}, destination: address}))
     }
     await showMapUnavailableAlert('Upps! Lo sentimos', `No se pudo iniciar ${name}`)
   }

@@ -8,6 +8,7 @@ import {bodyTextStyle14} from '@/design/text'
 import {launchURL} from '@/platform/launchURL'
 import {position, type Place} from '@/platform/position'
 import {findDirectionsApps, type DirectionsApp} from './directionsApps'
+import {usePositionForLinks} from './usePositionForLinks'
 
 type OpenWithControlProps = {
   latitude: number
@@ -31,13 +32,14 @@ export function OpenWithControl({
   isDriving = false,
 }: OpenWithControlProps) {
   const [apps, setApps] = useState<DirectionsApp[]>()
+  usePositionForLinks()
   useEffect(() => {
     void findDirectionsApps().then(found => setApps(found.filter(({isRide}) => !isDriving || !isRide)))
   }, [isDriving])
   if (!apps) return <OrvelLoader size={44} />
   if (!apps.length) return null
-  const open = async ({link}: DirectionsApp) =>
-    launchURL(link({from: from ?? (await position.recall()), to: {latitude, longitude}, destination}))
+  const open = ({link}: DirectionsApp) =>
+    launchURL(link({from: from ?? position.latest, to: {latitude, longitude}, destination}))
   return (
     <View style={padded && styles.padded}>
       <Text style={bodyTextStyle14(kitGreyText)}>Abrir con</Text>
