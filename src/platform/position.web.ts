@@ -7,8 +7,29 @@ export type {LocationPermission, Place}
 /** Accepts a position that is up to 10 seconds old: some browsers report it to a second page only when it changes. */
 const precise = {enableHighAccuracy: true, maximumAge: 10_000}
 
-const locate = (options: PositionOptions = precise) =>
-  new Promise<GeolocationPosition>((found, fail) => navigator.geolocation.getCurrentPosition(found, fail, options))
+/** Some browsers report no status before the position has been requested. */
+const reportedStatus = async () =>
+  (await navigator.permissions?.query({name: 'geolocation'}).catch(() => undefined))?.state
+
+/**
+ * Whether the last search was allowed, although the browser does not report it: Safari's status stays 'prompt' up to
+ * version 18.
+ */
+let isSilentlyAllowed = false
+
+async function locate(options: PositionOptions = precise) {
+  let isAllowed = true
+  try {
+    return await new Promise<GeolocationPosition>((found, fail) =>
+      navigator.geolocation.getCurrentPosition(found, fail, options),
+    )
+  } catch (error) {
+    isAllowed = !isError(error, 'PERMISSION_DENIED')
+    throw error
+  } finally {
+    isSilentlyAllowed = isAllowed && (await reportedStatus()) !== 'granted'
+  }
+}
 
 const placeOf = ({coords: {latitude, longitude}}: GeolocationPosition): Place => ({latitude, longitude})
 
@@ -22,20 +43,25 @@ const isError = (error: unknown, code: 'PERMISSION_DENIED' | 'POSITION_UNAVAILAB
 const look = () => locate({timeout: 1000, maximumAge: Infinity})
 
 async function permission(): Promise<LocationPermission> {
-  // Some browsers report no status before the position has been requested.
-  const state = (await navigator.permissions?.query({name: 'geolocation'}).catch(() => undefined))?.state
-  if (state === 'granted') return 'granted'
-  return state === 'denied' ? 'permanentlyDenied' : 'denied'
+  const status = await reportedStatus()
+  if (status === 'denied') return 'permanentlyDenied'
+  return status === 'granted' || isSilentlyAllowed ? 'granted' : 'denied'
 }
+
+/** Milliseconds. Users need longer to answer a prompt: a browser that refuses sooner shows none any more. */
+const minAnswerMs = 300
 
 export const position = new PositionHolder({
   permission,
   async request() {
+    const askedAt = Date.now()
     try {
       await look()
     } catch (error) {
-      // The user may have closed the prompt without a decision, and can be asked again.
-      if (isError(error, 'PERMISSION_DENIED')) return permission()
+      if (isError(error, 'PERMISSION_DENIED')) {
+        // The user may have closed the prompt without a decision, and can be asked again.
+        return Date.now() - askedAt < minAnswerMs ? 'permanentlyDenied' : permission()
+      }
     }
     return 'granted'
   },
