@@ -4,6 +4,7 @@ import {View} from 'react-native'
 import readerWasm from 'zxing-wasm/reader/zxing_reader.wasm?url'
 import type {BarcodeFormat, CameraPermission, CameraViewProps} from './barcodes'
 import {log} from '../log'
+import {keepScreenOn} from '../phone/keepAwake'
 import {useEffectEvent} from '../useEffectEvent'
 
 const names = {
@@ -71,8 +72,13 @@ function takePermissionStream() {
   return stream
 }
 
-const openCamera = () =>
-  navigator.mediaDevices.getUserMedia({video: {facingMode: 'environment', width: {ideal: 1280}, height: {ideal: 720}}})
+function openCamera() {
+  // Safari only keeps the screen on for a page that has first asked for it within seconds of a touch. The page of a pump
+  // opens later, when the camera has found the code.
+  keepScreenOn()()
+  const video = {facingMode: 'environment', width: {ideal: 1280}, height: {ideal: 720}}
+  return navigator.mediaDevices.getUserMedia({video})
+}
 
 function stop(stream: MediaStream | undefined) {
   for (const track of stream?.getTracks() ?? []) track.stop()

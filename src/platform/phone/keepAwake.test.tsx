@@ -1,4 +1,5 @@
 import {expect, test, vi} from 'vitest'
+import {requestCameraPermission} from '../media/camera'
 import {keepScreenOn} from './keepAwake'
 
 const locks: {isOn: boolean}[] = []
@@ -36,4 +37,22 @@ test('the screen stays on after the user was in another app, until it is no long
   await settle()
   expect(isOn()).toBe(false)
   vi.useRealTimers()
+})
+
+test('the screen stays on at a pump whose code the camera has found long after the last touch, as Safari requires one', async () => {
+  let isTouched = true
+  let isKnown = false
+  const requestInSafari = async () => {
+    isKnown ||= isTouched
+    if (!isKnown) throw new DOMException('Permission was denied', 'NotAllowedError')
+    return request()
+  }
+  const getUserMedia = () => new Promise(() => {})
+  vi.stubGlobal('navigator', {wakeLock: {request: requestInSafari}, mediaDevices: {getUserMedia}})
+  void requestCameraPermission()
+  isTouched = false
+  const release = keepScreenOn()
+  await expect.poll(isOn).toBe(true)
+  release()
+  await expect.poll(isOn).toBe(false)
 })
