@@ -1,7 +1,8 @@
+import {getDocumentAsync} from 'expo-document-picker'
 import {afterEach, expect, test, vi} from 'vitest'
-import {uploadFile} from './files'
+import {pickFile, uploadFile} from './files'
 
-vi.mock('expo-document-picker', () => ({}))
+vi.mock('expo-document-picker', () => ({getDocumentAsync: vi.fn()}))
 vi.mock('./filePart', () => ({filePart: () => 'content'}))
 
 afterEach(() => {
@@ -25,4 +26,13 @@ test('an upload without a response is aborted, later for a large file than for a
   expect(ended).toEqual(['photo'])
   await vi.advanceTimersByTimeAsync(15 * 60_000)
   expect(ended).toEqual(['photo', 'scan'])
+})
+
+test('photos that the user takes have different names, although Safari calls them all "image.jpg"', async () => {
+  const names: string[] = []
+  for (const name of ['image.jpg', 'image.jpg', 'IMG_0001.jpeg']) {
+    vi.mocked(getDocumentAsync).mockResolvedValue({canceled: false, assets: [{name, uri: name, lastModified: 0}]})
+    names.push((await pickFile(['image/jpeg']))!.name)
+  }
+  expect(names).toEqual(['foto-1.jpg', 'foto-2.jpg', 'IMG_0001.jpeg'])
 })

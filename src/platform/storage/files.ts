@@ -14,8 +14,16 @@ export type PickedFile = {
 export async function pickFile(kinds: string[]): Promise<PickedFile | undefined> {
   const {assets} = await getDocumentAsync({type: kinds, base64: false})
   const picked = assets?.[0]
-  return picked && {name: picked.name, size: picked.size ?? 0, uri: picked.uri, file: picked.file}
+  return picked && {name: nameOf(picked), size: picked.size ?? 0, uri: picked.uri, file: picked.file}
 }
+
+let photos = 0
+
+/**
+ * Safari gives all photos that the user takes the name image.jpg. Callers compare names to notice a file that is picked
+ * twice.
+ */
+const nameOf = ({name}: {name: string}) => (/^image\.jpe?g$/.test(name) ? `foto-${++photos}.jpg` : name)
 
 /** Bytes per second. A slower upload counts as failed. */
 const minBytesPerSecond = 32 * 1024
