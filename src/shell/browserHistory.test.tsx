@@ -209,6 +209,18 @@ test('forward does not lead from a result back into the steps that it has replac
   expect(stack()).toEqual([hq, sale])
 })
 
+test('a page that opens by itself does not lead forward to a website from which the user has come back', async () => {
+  await open(bills)
+  await step(-1)
+  const website: Entry = {}
+  browser.entries.splice(2, 1, website)
+  dispatchEvent(new Event('pagehide'))
+  act(() => openRoute(store))
+  await settle()
+  expect(browser.entries).not.toContain(website)
+  expect(stack()).toEqual([hq, store])
+})
+
 test('forward opens no page twice after one below it has closed', async () => {
   for (const name of [bills, store, sale]) await open(name)
   act(() => closeScreen(keys()[1]!))

@@ -162,6 +162,8 @@ function noteTouch(event: Event) {
 /** Gives each screen an address, and lets the browser's back and forward lead from one to the other. */
 export function keepHistory(): void {
   addEventListener('popstate', onStep)
+  // When the user comes back from another website, its entry has taken the place of those above.
+  addEventListener('pagehide', () => (highestEntry = entry))
   for (const touch of ['mousedown', 'pointerup', 'keydown']) addEventListener(touch, noteTouch, true)
   navigation.addListener('ready', update)
   navigation.addListener('state', update)
