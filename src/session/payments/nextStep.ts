@@ -172,9 +172,9 @@ function timeOfRepetition(facts: PaymentFacts<unknown, unknown>, end: number): n
   // An order whose request hangs is repeated, too, unless the back end may be working on it. If it would take the
   // repetition for a new order, this also applies to one that was lost.
   if (mayBeAtWork(evidence) && (facts.hasOpenOrder || adapter.takesRepetitionAsNew)) return Infinity
+  // An order without a response may still arrive, also if the app was closed meanwhile.
+  if (adapter.takesRepetitionAsNew && facts.openSince !== undefined) return facts.openSince + maxOrderMs
   const order = orders.at(-1)
-  // As long as its request hangs, an order may still arrive.
-  if (order && facts.hasOpenOrder && adapter.takesRepetitionAsNew) return order.sentAt + maxOrderMs
   // As soon as the connection is back, a lost order can be repeated.
   if (!order || (facts.wasCutOff && !facts.isSilent && orders.length <= maxRepetitions)) return 0
   const next = order.sentAt + adapter.every * 2 ** (orders.length - 1)

@@ -291,6 +291,25 @@ test.each<[string, number[], object, {sleep?: number; request?: number; hangs?: 
   },
 )
 
+test.each([
+  ['the same', {}],
+  ['another card', other],
+])(
+  'a user who closes the app while such an order is under way, and then pays with %s, pays once',
+  async (_, chosen) => {
+    const orders: string[] = []
+    const post = ({card}: Order) => (orders.push(card), new Promise<never>(() => {}))
+    // The order arrives after 8 s.
+    const ask = async () => (Date.now() < startedAt + 8000 ? notFound : paid)
+    const adapter = {...sale(paid), seconds: 120, takesRepetitionAsNew: true as const, post, ask}
+    void pay(adapter, payment({id: 'plan'}))
+    await vi.advanceTimersByTimeAsync(2000)
+    closeApp()
+    expect(await run(pay(adapter, payment({id: 'plan', ...chosen})))).toMatchObject({kind: 'paid'})
+    expect(orders).toEqual(['Visa'])
+  },
+)
+
 test('an order without a response is repeated at growing intervals', async () => {
   const adapter = answer(silent, running)
   const silentToOrders = {...adapter, post: (order: Order, id: string) => adapter.post(order, id).then(() => silent)}

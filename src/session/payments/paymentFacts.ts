@@ -191,6 +191,13 @@ export class PaymentFacts<Receipt, Refusal> {
     return this.orders.some(({response}) => !response)
   }
 
+  /** When the last order was sent, if its request hangs or was sent before this wait. It may be one with another card. */
+  get openSince(): number | undefined {
+    const order = this.orders.at(-1)
+    if (order) return this.hasOpenOrder ? order.sentAt : undefined
+    return this.attempt.sentAt ? this.before.endedAt : this.rivalSentAt
+  }
+
   /**
    * Whether the back end has accepted this order for certain. Earlier versions of the app also stored `isTaken` when a
    * till only said that the sale was open, so for an item it proves that only together with a handle.
