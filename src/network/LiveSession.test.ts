@@ -1,6 +1,7 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {liveServer} from '@test/liveServer'
 import {keepScreenOn} from '@/platform/phone/keepAwake'
+import type {Json} from './http'
 import {LiveSession} from './LiveSession'
 
 afterEach(() => {
@@ -59,3 +60,28 @@ test.each(['while it connects', 'before the sale begins'])(
     expect(onSilence).toHaveBeenCalledExactlyOnceWith(true)
   },
 )
+
+test('a response that a busy phone reads late still counts, and a new connection tells whose sale it is by now', async () => {
+  vi.useFakeTimers()
+  const sales = ['own 900', 'own 900', 'other 1800']
+  liveServer(() => {
+    const sale = sales.shift()
+    if (sales.length) vi.setSystemTime(Date.now() + 7000)
+    return {statusCode: '200', sale}
+  })
+  const session = new LiveSession('37001001')
+  const seen: unknown[] = []
+  const look = (frame?: Json) => {
+    const [id = '', total] = String(frame?.sale).split(' ')
+    seen.push([id, session.continueSale({id, total: Number(total)}, true)])
+  }
+  look(await session.enrol())
+  session.follow('eventoCaja', look)
+  await vi.advanceTimersByTimeAsync(2000)
+  session.stop()
+  expect(seen).toEqual([
+    ['own', true],
+    ['own', true],
+    ['other', false],
+  ])
+})

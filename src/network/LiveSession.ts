@@ -136,7 +136,6 @@ export class LiveSession {
     // The pauses also grow if the server responds to each enrolment but closes the connection soon after.
     if (Date.now() - this.enrolledAt > goodAfter) this.wait = 0
     if (this.isEnrolled) this.heardAt = this.client?.heardAt ?? this.heardAt
-    this.hasGap = true
     while (this.isActive) {
       await pause(spread(this.wait))
       if (!this.isActive) return
@@ -150,6 +149,7 @@ export class LiveSession {
       }
       this.wait = Math.min(Math.max(500, 2 * this.wait), maxPauseMs)
       log.debug('[LiveSession] enrolling again')
+      this.hasGap = true
       const reply = await this.enrol()
       if (!this.isActive) return
       if (this.isEnrolled) this.follow(kind, onFrame, onSilence)

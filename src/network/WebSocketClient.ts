@@ -77,16 +77,18 @@ export class WebSocketClient {
 
   private onFrame(text: string) {
     // A phone that wakes up may receive frames before its timers run. They must not hide that it has slept.
-    if (this.silenceMs > silenceWithin) return this.look()
-    this.heardAt = Date.now()
+    const hasSlept = this.silenceMs > silenceWithin
+    if (!hasSlept) this.heardAt = Date.now()
     try {
       const frame = parseObject(text)
       const handler = this.handlers.get(String(frame.tipoMensaje))
-      if (handler) handler(frame)
-      else if (frame.idMensaje === this.awaited?.id) this.awaited?.take(frame)
+      // The response to the enrolment counts even then: without it, the user would have to scan the code again.
+      if (!handler && frame.idMensaje === this.awaited?.id) this.awaited?.take(frame)
+      else if (!hasSlept) handler?.(frame)
     } catch (error) {
       log.error('WS -> ERROR: ', error)
     }
+    if (hasSlept) this.look()
   }
 
   private get silenceMs() {
