@@ -94,9 +94,8 @@ beforeEach(() => {
   browser.name = 'Chromium'
   vi.useFakeTimers()
   vi.stubGlobal('history', browser)
-  vi.spyOn(navigator, 'vendor', 'get').mockImplementation(() =>
-    browser.name === 'Safari' ? 'Apple Computer, Inc.' : '',
-  )
+  const vendors = {Chromium: 'Google Inc.', Safari: 'Apple Computer, Inc.', Firefox: ''}
+  vi.spyOn(navigator, 'vendor', 'get').mockImplementation(() => vendors[browser.name])
   vi.stubGlobal('matchMedia', () => ({matches: true}))
   render(
     <NavigationContainer ref={navigation}>
@@ -168,6 +167,22 @@ test.each<Browser>(['Chromium', 'Firefox', 'Safari'])(
       }
       expect(browser.index, done.join()).toBe(1)
     }
+  },
+)
+
+test.each(['Chromium', 'Safari'] as const)(
+  'in %s two quick steps back close a page and the one that it has opened by itself',
+  async name => {
+    browser.name = name
+    await open(bills)
+    act(() => openRoute(store))
+    await settle()
+    browser.go(-1)
+    browser.go(-1)
+    await settle(1)
+    // One entry lower, the browser would have left the app.
+    expect(browser.index).toBe(1)
+    expect(stack()).toEqual([hq])
   },
 )
 

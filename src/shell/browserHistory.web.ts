@@ -40,12 +40,12 @@ let knownLength = 0
 let hasFrames = entry > 0
 
 /**
- * When the user has last touched the page. 0 if that touch has added an entry, or if they have stepped back or forward
- * since.
+ * When the user has last touched the page. 0 if they have stepped back or forward since, or in Firefox if that touch has
+ * added an entry.
  *
- * Each touch adds one entry at most, and only within nine seconds. Back buttons skip other entries, and would close several
- * screens or leave the app: Safari's skips those that were added ten seconds after the last touch, Firefox's those on which
- * the user has touched nothing, and Chromium's all if there was no touch since the last step.
+ * Each touch adds entries only within nine seconds, and in Firefox only one. Back buttons skip other entries, and would
+ * close several screens or leave the app: Safari's skips those that were added ten seconds after the last touch, Firefox's
+ * those on which the user has touched nothing, and Chromium's all if there was no touch since the last step.
  */
 let touchedAt = 0
 const isTouched = () => Date.now() - touchedAt < 9000
@@ -55,6 +55,7 @@ const isTouched = () => Date.now() - touchedAt < 9000
  */
 let isSkipped = false
 const isSafari = () => navigator.vendor.startsWith('Apple')
+const isFirefox = () => !navigator.vendor
 
 const topScreen = () => openRoutes().length - 1
 
@@ -71,11 +72,11 @@ function update() {
   if (to !== entry) return go(to)
   screenOfEntry = entry < topScreen() ? routes : withClosed(routes)
   // Without a second entry, the next step back would leave the app.
-  if (entry < topScreen() && (isTouched() || !entry)) {
+  while (entry < topScreen() && (isTouched() || !entry)) {
     highestEntry = ++entry
     history.pushState({place: entry}, '')
     isSkipped = isSafari() && !isTouched()
-    touchedAt = 0
+    if (isFirefox()) touchedAt = 0
   }
   history.replaceState({place: entry}, '', address())
   knownLength = history.length
