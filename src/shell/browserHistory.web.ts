@@ -149,7 +149,7 @@ function follow(previous: number) {
   if (!ignoresSystemStep(action)) navigation.dispatch(action)
 }
 
-/** Alt and an arrow are a step back. For Chromium, Escape and the keys that change others are no touch. */
+/** Alt with an arrow key is a step back. Chromium counts neither Escape nor modifier keys as a touch. */
 const isNoTouch = ({key, altKey, ctrlKey, metaKey}: KeyboardEvent) =>
   altKey || ctrlKey || metaKey || key === 'Escape' || key === 'Shift'
 

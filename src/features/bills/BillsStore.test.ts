@@ -185,7 +185,7 @@ test.each<[string, number, boolean, AccountUpdateStatus[], AccountUpdateStatus[]
   store.savedAccounts.set([accountAt('luz'), accountAt('gas', 0)])
   const shown = () => store.accounts!.map(({updatedStatus}) => updatedStatus)
   vi.setSystemTime(Date.now() + minutes * 60_000)
-  // Their page opens.
+  // The user opens the page with their accounts, which calls this.
   void store.need()
   expect(shown()).toEqual(first)
   await vi.runAllTimersAsync()

@@ -60,7 +60,7 @@ export class PaymentFacts<Receipt, Refusal> {
   deadline: number
   /** When the wait began, or when the user agreed to the price. */
   begunAt: number
-  /** Before that, no order is sent. */
+  /** Whether the user has agreed to the price. Until then, no order is sent. */
   hasAgreed = false
   /** When the last response came. */
   heardAt: number
