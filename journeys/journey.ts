@@ -25,7 +25,9 @@ export class Customer {
     readonly backend: Backend,
   ) {}
 
-  open(link = '/') {
+  async open(link = '/') {
+    // A step in the browser's history that the app is still making would lead away from the new page.
+    if (!(this.page instanceof PhonePage) && this.page.url() !== 'about:blank') await this.page.waitForTimeout(500)
     return this.page.goto(this.backend.url + link)
   }
 
