@@ -39,16 +39,20 @@ test('the screen stays on while a session is followed, not after it has ended', 
   expect(release).toHaveBeenCalledOnce()
 })
 
-test.each(['while it connects', 'before the sale begins'])(
+test.each(['while it connects', 'before the response arrives', 'before the sale begins'])(
   'a phone that sleeps %s never shows the sale of the next customer',
   async moment => {
     vi.useFakeTimers()
-    const server = liveServer(() => ({statusCode: '200'}))
+    const sleep = () => vi.setSystemTime(Date.now() + 30 * 60_000)
+    const server = liveServer(() => {
+      if (moment === 'before the response arrives') sleep()
+      return {statusCode: '200'}
+    })
     const session = new LiveSession('37001001')
     const enrolled = session.enrol()
-    const sleep = () => vi.setSystemTime(Date.now() + 30 * 60_000)
     if (moment === 'while it connects') sleep()
-    await enrolled
+    const response = await enrolled
+    expect(!!response).toBe(moment === 'before the sale begins')
     const onFrame = vi.fn()
     const onSilence = vi.fn()
     session.follow('eventoCaja', onFrame, onSilence)

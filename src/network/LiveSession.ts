@@ -93,6 +93,11 @@ export class LiveSession {
     if (!isWanted) client.close()
     if (!isConnected || !isWanted) return undefined
     const answer = await client.sendEnrolment({valorQr: this.code, ...(eventId && {evento_id: eventId})})
+    // The enrolment may have arrived only when the phone woke up.
+    if (this.mayShowStranger) {
+      client.close()
+      return undefined
+    }
     this.isEnrolled = !!answer && hasEnrolled(answer)
     this.enrolledAt = Date.now()
     return answer
