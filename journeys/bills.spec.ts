@@ -116,7 +116,7 @@ test('a double tap on "Ir a pagar" opens the checkout and pays nothing', async (
   await customer.see('Pagarás 3 cuentas')
   const ledger = await backend.local('ledger')
   for (const by of ['touch', 'mouse'] as const) {
-    await customer.doubleTap('Ir a pagar', /^Pagar \$/, by)
+    await customer.doubleTap('Ir a pagar', /^Pagar \$/, {by})
     await customer.page.waitForTimeout(500)
     await customer.see('Detalle de pago')
     expect(await backend.local('ledger')).toEqual(ledger)

@@ -77,10 +77,14 @@ export class Customer {
   }
 
   /**
-   * Taps or clicks a button twice, as slowly as systems still take for a double tap. The second tap hits `next`, which lies
-   * in the same place of the new page.
+   * Taps or clicks a button twice, by default as slowly as systems still take for a double tap. The second tap comes when
+   * the new page shows `next`, which usually lies in the same place.
    */
-  async doubleTap(name: string, next: RegExp, by: 'touch' | 'mouse' = 'touch') {
+  async doubleTap(
+    name: string | RegExp,
+    next: RegExp,
+    {by = 'touch', ms = 490}: {by?: 'touch' | 'mouse'; ms?: number} = {},
+  ) {
     const button = this.page.getByRole('button', {name})
     if (this.page instanceof PhonePage) {
       await button.click()
@@ -104,7 +108,7 @@ export class Customer {
     const start = Date.now() / 1000
     await press(start)
     await this.page.getByRole('button', {name: next}).waitFor()
-    await press(start + 0.49 - addedMs / 1000)
+    await press(start + (ms - addedMs) / 1000)
   }
 
   fill(label: string, text: string) {

@@ -108,25 +108,21 @@ test.describe('during animations', () => {
   test('two quick taps open and close one page only', {tag: '@keys'}, async ({customer}) => {
     const {page} = customer
     await customer.signIn()
-    const tapTwice = async (target: Locator) => {
-      // Waits until the target has stopped moving.
-      await target.click({trial: true})
-      const {x, y, width, height} = (await target.boundingBox())!
-      // Does not wait for the first tap: on a busy machine it may return only after the time for a double tap.
-      const first = page.touchscreen.tap(x + width / 2, y + height / 2)
-      await page.waitForTimeout(100)
-      await Promise.all([first, page.touchscreen.tap(x + width / 2, y + height / 2)])
+    const tapTwice = async (name: string | RegExp, next: RegExp) => {
+      // Waits until the button has stopped moving.
+      await page.getByRole('button', {name}).click({trial: true})
+      await customer.doubleTap(name, next, {ms: 100})
     }
     const menu = page.getByRole('button', {name: /^Menú/})
     await menu.waitFor()
     // The last button of the sign-in lay in the same place: until then, a tap there could still be meant for it.
     await page.waitForTimeout(500)
-    await tapTwice(menu)
+    await tapTwice(/^Menú/, /^Ver perfil/)
     await customer.tap('Ver perfil')
     const heading = page.getByRole('heading', {name: 'Perfil', exact: true})
     await expect(heading).toBeFocused()
 
-    await tapTwice(page.getByRole('button', {name: 'Volver'}))
+    await tapTwice('Volver', /^Menú/)
     await expect(menu).toBeFocused()
     await page.goForward()
     await expect(heading).toBeInViewport({ratio: 1})
