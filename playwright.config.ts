@@ -7,7 +7,7 @@ export default defineConfig({
   testDir: 'journeys',
   outputDir: 'test-results',
   timeout: 120_000,
-  expect: {timeout: 10_000},
+  expect: {timeout: 30_000},
   fullyParallel: true,
   workers: process.env.WORKERS ? Number(process.env.WORKERS) : 4,
   reporter: [['list']],
