@@ -15,7 +15,7 @@ test('the pauses grow for a pump that responds to each enrolment and closes the 
     setTimeout(server.closeConnection, 20)
     return {statusCode: '200'}
   })
-  const session = new LiveSession('16000101')
+  const session = new LiveSession('16000101', Date.now())
   const enrolled = session.enrol()
   await vi.advanceTimersByTimeAsync(20)
   await enrolled
@@ -29,7 +29,7 @@ test('the screen stays on while a session is followed, not after it has ended', 
   const release = vi.fn()
   vi.mocked(keepScreenOn).mockClear().mockReturnValue(release)
   liveServer(() => ({statusCode: '200'}))
-  const session = new LiveSession('37001001')
+  const session = new LiveSession('37001001', Date.now())
   await session.enrol()
   session.follow('eventoCaja', () => {})
   session.stop()
@@ -48,7 +48,7 @@ test.each(['while it connects', 'before the response arrives', 'before the sale 
       if (moment === 'before the response arrives') sleep()
       return {statusCode: '200'}
     })
-    const session = new LiveSession('37001001')
+    const session = new LiveSession('37001001', Date.now())
     const enrolled = session.enrol()
     if (moment === 'while it connects') sleep()
     const response = await enrolled
@@ -65,6 +65,28 @@ test.each(['while it connects', 'before the response arrives', 'before the sale 
   },
 )
 
+test('a locked Android phone, on which messages arrive but timers stand still, follows the sale', async () => {
+  vi.useFakeTimers()
+  const sales = ['', '', 'own']
+  const server = liveServer(() => ({statusCode: '200', sale: sales.shift()}))
+  const session = new LiveSession('37001001', Date.now())
+  await session.enrol()
+  const seen: unknown[] = []
+  const onSilence = vi.fn()
+  const look = ({sale}: Json) => seen.push(sale) && session.continueSale({id: String(sale), total: 900}, true)
+  session.follow('eventoCaja', look, onSilence)
+  for (const silence of [12_000, 7000]) {
+    vi.setSystemTime(Date.now() + silence)
+    server.send('eventoCaja', {})
+    for (let count = 0; count < 20; count++) await Promise.resolve()
+  }
+  vi.setSystemTime(Date.now() + 5 * 60_000)
+  await vi.advanceTimersByTimeAsync(100)
+  expect(onSilence).not.toHaveBeenCalled()
+  expect(seen.at(-1)).toBe('own')
+  session.stop()
+})
+
 test('a response that a busy phone reads late still counts, and a new connection tells whose sale it is by now', async () => {
   vi.useFakeTimers()
   const sales = ['own 900', 'own 900', 'other 1800']
@@ -73,7 +95,7 @@ test('a response that a busy phone reads late still counts, and a new connection
     if (sales.length) vi.setSystemTime(Date.now() + 7000)
     return {statusCode: '200', sale}
   })
-  const session = new LiveSession('37001001')
+  const session = new LiveSession('37001001', Date.now())
   const seen: unknown[] = []
   const look = (frame?: Json) => {
     const [id = '', total] = String(frame?.sale).split(' ')

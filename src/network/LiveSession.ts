@@ -6,16 +6,16 @@ import type {Json} from './http'
 import {WebSocketClient} from './WebSocketClient'
 
 const maxPauseMs = 8000
-/** Milliseconds after which a connection counts as stable: if it breaks, the next attempt follows at once. */
-const goodAfter = 10_000
+/**
+ * Milliseconds after which a connection counts as stable: if it breaks, the next attempt follows at once. Shorter than the
+ * silence that ends a connection, so that a locked Android phone, whose timers stand still, needs none to reconnect.
+ */
+const goodAfter = 5000
 /**
  * Milliseconds without a connection after which a pump or till may have another customer. Unless the user's sale is
  * known by its id, enrolling again could then show them a stranger's.
  */
 const maxGapMs = 60_000
-
-/** Returns whether the next customer may be at a pump or till by now, if the user was there at this time. */
-export const mayHaveNextCustomer = (since: number) => Date.now() - since > maxGapMs
 
 type LiveKind = 'eventoSurtidor' | 'eventoCaja'
 
@@ -68,7 +68,6 @@ export class LiveSession {
   private isActive = true
   private isEnrolled = false
   private enrolledAt = 0
-  private heardAt = Date.now()
   private wait = 0
   /** The user's sale as it was last seen; `undefined` until something has been rung up. */
   private own: LiveSale | undefined
@@ -78,20 +77,25 @@ export class LiveSession {
   private hasGap = false
   private releaseScreen: (() => void) | undefined
 
-  constructor(private readonly code: string) {}
+  constructor(
+    private readonly code: string,
+    /** When the pump or till was last heard, at first when the user scanned its code. */
+    private heardAt: number,
+  ) {}
 
   /** Returns the response of the pump or till, or `undefined` when none came in time. */
   async enrol(eventId = ''): Promise<Json | undefined> {
     this.client?.close()
     this.isEnrolled = false
-    if (!this.isActive) return undefined
+    if (!this.isWanted) return undefined
     const client = new WebSocketClient()
     this.client = client
     const isConnected = await client.connect()
     // The phone may have slept meanwhile.
-    const isWanted = this.isActive && !this.mayShowStranger
-    if (!isWanted) client.close()
-    if (!isConnected || !isWanted) return undefined
+    if (!isConnected || !this.isWanted) {
+      client.close()
+      return undefined
+    }
     const answer = await client.sendEnrolment({valorQr: this.code, ...(eventId && {evento_id: eventId})})
     // The enrolment may have arrived only when the phone woke up.
     if (this.mayShowStranger) {
@@ -103,8 +107,13 @@ export class LiveSession {
     return answer
   }
 
-  private get mayShowStranger() {
-    return !this.own?.id && mayHaveNextCustomer(this.heardAt)
+  /** The next customer may be at the pump or till by now, and the user's sale is not known by its id. */
+  get mayShowStranger(): boolean {
+    return !this.own?.id && Date.now() - this.heardAt > maxGapMs
+  }
+
+  private get isWanted() {
+    return this.isActive && !this.mayShowStranger
   }
 
   /**
@@ -142,7 +151,8 @@ export class LiveSession {
     if (Date.now() - this.enrolledAt > goodAfter) this.wait = 0
     if (this.isEnrolled) this.heardAt = this.client?.heardAt ?? this.heardAt
     while (this.isActive) {
-      await pause(spread(this.wait))
+      // Not even a pause of 0 ms: it would last until the user unlocks the phone.
+      if (this.wait) await pause(spread(this.wait))
       if (!this.isActive) return
       if (this.mayShowStranger) {
         if (!this.begun?.id) {

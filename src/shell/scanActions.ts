@@ -45,7 +45,7 @@ export const scans: ScanHandlers = {
   /** The till of a store with a finished sale. */
   zizudi(codigo) {
     logScanResult('Zizudi')
-    openRoute('/tindra/caja', {codigo})
+    openRoute('/tindra/caja', {codigo, scannedAt: Date.now()})
   },
 
   /** A store in which customers scan the goods themselves. */

@@ -32,7 +32,7 @@ declare module '@/design/navigation' {
     '/tindra/canje': {campaign: StoreCampaign}
     '/tindra/canje/escaner': {campaign: StoreCampaign}
     /** The sale at a till while its products are being scanned. `codigo` is the scanned code of the till. */
-    '/tindra/caja': {codigo: string}
+    '/tindra/caja': {codigo: string; scannedAt: number}
     '/tindra/caja/compra': {checkout: CashierCheckoutController}
     '/tindra/caja/pago': {checkout: CashierCheckoutController}
     '/tindra/canje-rapido/ubicacion': undefined
@@ -66,8 +66,7 @@ export const storeRoutes = {
   '/tindra/bienvenida': storeScreens('ScanAndGoWelcomeScreen'),
   '/tindra/canje': storeScreens('CampaignDetailScreen'),
   '/tindra/canje/escaner': storeScreens('QuickRedeemScannerIntroScreen'),
-  // `asked` is the time of the scan: the next customer may be at the till before the page's code has loaded.
-  '/tindra/caja': till('TillProductListScreen', {ask: async () => Date.now()}),
+  '/tindra/caja': till('TillProductListScreen'),
   '/tindra/caja/compra': till('TillPurchaseDetailScreen'),
   '/tindra/caja/pago': till('TillPaymentProgressScreen'),
   '/tindra/canje-rapido/ubicacion': quickRedemption('LocationPermissionScreen'),

@@ -14,7 +14,7 @@ afterEach(() => void vi.useRealTimers())
 
 test('a user on another page when the refuelling ends sees the checkout when they come back', async () => {
   vi.useFakeTimers({shouldAdvanceTime: true})
-  const visit = new PumpVisit('16000101')
+  const visit = new PumpVisit('16000101', Date.now())
   const status = {idEstado: 'VENTA_PENDIENTE_DE_PAGO', monto: 18_821} as PumpStatus
   showPage(<RefuelScreen route={{params: {visit}}} />)
   const other = ask(() => null, 'page')

@@ -25,7 +25,7 @@ async function visit(story: string) {
       ? {status: 'refused', statusCode: '500', error: {userMessage: 'Fuera de servicio'}}
       : {statusCode: '200', data},
   )
-  const pump = new PumpVisit('16000101')
+  const pump = new PumpVisit('16000101', Date.now())
   await pump.enrol()
   pump.follow(() => {})
   let isAway = false

@@ -1,5 +1,5 @@
 import {makeAutoObservable} from 'mobx'
-import {LiveSession, mayHaveNextCustomer} from '@/network/LiveSession'
+import {LiveSession} from '@/network/LiveSession'
 import {generateTransactionId} from '@/network/transactionId'
 import {log} from '@/platform/log'
 import type {PromoState} from '@/values/enumerations'
@@ -8,8 +8,6 @@ import {map} from '@/values/records'
 import {fillsTank, readPumpFrame, type PumpCouponState, type PumpStatus} from './pumpRecords'
 
 const maxRetryMs = 4000
-
-export const connectionLost = 'Perdimos la conexión con el surtidor. Escanéalo otra vez.'
 
 /** The connection to a pump, from the scan of its code until the user pays or leaves. */
 export class PumpVisit {
@@ -28,10 +26,11 @@ export class PumpVisit {
 
   constructor(
     readonly code: string,
+    scannedAt: number,
     /** Names the visit in the enrolment, the payment and the gift coupon. */
     readonly eventId = generateTransactionId(),
   ) {
-    this.session = new LiveSession(code)
+    this.session = new LiveSession(code, scannedAt)
     makeAutoObservable<this, 'session'>(this, {code: false, eventId: false, session: false}, {autoBind: true})
   }
 
@@ -45,12 +44,12 @@ export class PumpVisit {
     const begunAt = Date.now()
     let reply = await this.session.enrol(this.eventId)
     // At stations the connection often fails only for a moment.
-    while (!reply && Date.now() - begunAt < maxRetryMs) {
+    while (!reply && !this.session.mayShowStranger && Date.now() - begunAt < maxRetryMs) {
       await pause(500)
       reply = await this.session.enrol(this.eventId)
     }
     if (reply) this.take(reply)
-    else if (mayHaveNextCustomer(begunAt)) this.noteSilence(true)
+    else if (this.session.mayShowStranger) this.noteSilence(true)
     return !!this.status
   }
 
@@ -96,7 +95,7 @@ export class PumpVisit {
   }
 
   private noteSilence(hasEnded: boolean) {
-    if (hasEnded) this.end(connectionLost)
+    if (hasEnded) this.end('Perdimos la conexión con el surtidor. Escanéalo otra vez.')
     else this.refusal = 'Problemas de conexión'
   }
 

@@ -2,7 +2,6 @@ import {showAlert, showMessage} from '@/design/dialogs'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {openRoute} from '@/design/navigation'
 import {openPage} from '@/design/pageHandle'
-import {mayHaveNextCustomer} from '@/network/LiveSession'
 import {AmplitudService, FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {preferences} from '@/platform/preferences'
@@ -19,18 +18,18 @@ import {logAttended, logStep} from '../fuelEvents'
 import {isOwnRefuelling, isOccupied} from '../selfService/ownRefuelling'
 import {askToAddCard} from './NoPaymentMethodSheet'
 import {fillsTank, waitsForPayment, type PumpStatus} from './pumpRecords'
-import {connectionLost, PumpVisit} from './PumpVisit'
+import {PumpVisit} from './PumpVisit'
 import {showProblem} from './scanProblems'
 
 export const onboardingSeen = 'showQemixOnboarding'
 
 /** Handles a pump's code. The pump's response decides which flow follows. */
 export async function startFuelFromPumpCode(code: string, scannedAt: number): Promise<void> {
-  // The phone may have slept while the pages were loading.
-  if (mayHaveNextCustomer(scannedAt)) return void showProblem(connectionLost)
+  const askedAt = Date.now()
   if (hasNoPaymentMethod() && !userDataState.current.pagoAtendedor && !(await askToAddCard())) return
   const isSamePerson = rememberPerson()
-  const visit = new PumpVisit(code)
+  // Adding a card takes minutes, which the user spends at the pump.
+  const visit = new PumpVisit(code, scannedAt + (Date.now() - askedAt))
   const fetched = await fetchOnPage(() => visit.enrol(), 'Carga de combustible')
   if (!fetched || !isSamePerson()) return visit.leave()
   const {answer: isEnrolled} = fetched

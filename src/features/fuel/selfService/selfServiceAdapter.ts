@@ -15,7 +15,7 @@ const paidStates = ['AUTORIZADO', 'CARGANDO']
 /** The history has a self-service payment only once the tank is full. Until then the pump's state proves it. */
 export const selfServiceAdapter = saleAdapterWith<SelfServiceOrder>(async sale => {
   const {id, order} = sale
-  const visit = new PumpVisit(order.pump, order.eventId)
+  const visit = new PumpVisit(order.pump, Date.now(), order.eventId)
   const history = findInHistory(sale)
   await visit.enrol()
   visit.leave()

@@ -35,8 +35,8 @@ beforeEach(() => void vi.clearAllMocks())
 async function follow(answer: object | undefined, ...frames: object[]) {
   session.enrol.mockResolvedValue(answer)
   const onSaleClosed = vi.fn()
-  const till = new TillConnection('37001001', onSaleClosed)
-  await till.follow(Date.now())
+  const till = new TillConnection('37001001', Date.now(), onSaleClosed)
+  await till.follow()
   const [, hear] = session.follow.mock.calls.at(-1) as [string, (frame: object) => void]
   for (const next of frames) if (!session.stop.mock.calls.length) hear(next)
   return {till, onSaleClosed}

@@ -1,6 +1,6 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import type {Json} from '@/network/http'
-import {LiveSession, mayHaveNextCustomer, readLiveFrame} from '@/network/LiveSession'
+import {LiveSession, readLiveFrame} from '@/network/LiveSession'
 import {log} from '@/platform/log'
 import {readCashierMessage, type CashierPaymentMessage} from './cashierMessage'
 
@@ -14,10 +14,11 @@ export class TillConnection {
 
   constructor(
     readonly tillCode: string,
+    scannedAt: number,
     /** Called once, with the closed sale that has to be paid. */
     private readonly onSaleClosed: (message: CashierPaymentMessage) => unknown,
   ) {
-    this.session = new LiveSession(tillCode)
+    this.session = new LiveSession(tillCode, scannedAt)
     makeAutoObservable<this, 'session' | 'onSaleClosed'>(
       this,
       {tillCode: false, message: observableRef, session: false, onSaleClosed: false},
@@ -25,8 +26,7 @@ export class TillConnection {
     )
   }
 
-  async follow(scannedAt: number) {
-    if (mayHaveNextCustomer(scannedAt)) return this.noteSilence(true)
+  async follow() {
     this.take(await this.session.enrol())
     this.session.follow('eventoCaja', this.take, this.noteSilence)
   }

@@ -22,12 +22,10 @@ const closedPages = new Set<string>()
 /** The products of a sale while the cashier scans them. */
 export const TillProductListScreen = observer(function TillProductListScreen({
   route,
-  asked: scannedAt,
 }: {
-  route: {params: {codigo: string}}
-  asked: Promise<number>
+  route: {params: {codigo: string; scannedAt: number}}
 }) {
-  const {codigo} = route.params
+  const {codigo, scannedAt} = route.params
   const {key} = useRoute()
   const list = usePage()
   /** The closed sale, when its price could not be loaded. */
@@ -36,12 +34,12 @@ export const TillProductListScreen = observer(function TillProductListScreen({
     setUnpriced(undefined)
     if (!(await startCashierCheckout(sale, codigo, list))) setUnpriced(sale)
   }
-  const [connection] = useState(() => new TillConnection(codigo, goOn))
+  const [connection] = useState(() => new TillConnection(codigo, scannedAt, goOn))
   useEffect(() => {
     // The next customer may be at the till by now.
     if (closedPages.has(key))
       return connection.giveUp('Saliste de esta compra. Para seguirla, escanea la caja otra vez.')
-    void scannedAt.then(connection.follow)
+    void connection.follow()
     // Loaded now, so that the checkout does not have to wait for them.
     void fetchPaymentMethods()
     logTillScanned(codigo)
@@ -49,7 +47,7 @@ export const TillProductListScreen = observer(function TillProductListScreen({
       closedPages.add(key)
       connection.stop()
     }
-  }, [connection, codigo, key, scannedAt])
+  }, [connection, codigo, key])
 
   const {message, notice} = connection
   const lines = message?.detalleVenta ?? []
