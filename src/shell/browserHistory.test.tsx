@@ -170,11 +170,15 @@ test.each<Browser>(['Chromium', 'Firefox', 'Safari'])(
   },
 )
 
-test.each(['Chromium', 'Safari'] as const)(
-  'in %s two quick steps back close a page and the one that it has opened by itself',
-  async name => {
+test.each([
+  ['Chromium', 12],
+  ['Safari', 8],
+] as const)(
+  'in %s two quick steps back close a page and the one that it has opened by itself after %s seconds',
+  async (name, seconds) => {
     browser.name = name
     await open(bills)
+    await settle(seconds * 1000)
     act(() => openRoute(store))
     await settle()
     browser.go(-1)

@@ -39,23 +39,25 @@ let knownLength = 0
 /** Whether web pages in frames may have added entries. After a reload this is unknown. */
 let hasFrames = entry > 0
 
+const isSafari = () => navigator.vendor.startsWith('Apple')
+const isFirefox = () => !navigator.vendor
+
 /**
  * When the user has last touched the page. 0 if they have stepped back or forward since, or in Firefox if that touch has
  * added an entry.
- *
- * Each touch adds entries only within nine seconds, and in Firefox only one. Back buttons skip other entries, and would
- * close several screens or leave the app: Safari's skips those that were added ten seconds after the last touch, Firefox's
- * those on which the user has touched nothing, and Chromium's all if there was no touch since the last step.
  */
 let touchedAt = 0
-const isTouched = () => Date.now() - touchedAt < 9000
+/**
+ * Whether the app may add entries. Back buttons skip some, and would close several screens or leave the app: Chromium's
+ * skips all if there was no touch since the last step, Firefox's those on which the user has touched nothing, and Safari's
+ * those that were added ten seconds after the last touch.
+ */
+const isTouched = () => touchedAt > 0 && (!isSafari() || Date.now() - touchedAt < 9000)
 /**
  * The entry above the lowest one was added without a touch, because there was no other. Only Safari still skips it once the
  * user has touched the page, so there the next touch adds it again.
  */
 let isSkipped = false
-const isSafari = () => navigator.vendor.startsWith('Apple')
-const isFirefox = () => !navigator.vendor
 
 const topScreen = () => openRoutes().length - 1
 
@@ -66,9 +68,7 @@ function update() {
   // The length alone does not tell: an entry of a frame may take the place of a page that lay over it.
   const hasNewFrames = history.length !== knownLength || !!document.querySelector('iframe')
   hasFrames = entry > 0 && (hasFrames || hasNewFrames)
-  // A screen that has opened by itself uses the entry of a closed one, or waits for the next touch.
-  const usable = isTouched() ? (isSkipped ? 0 : entry) : Math.max(entry, highestEntry)
-  const to = Math.min(topScreen(), usable)
+  const to = Math.min(topScreen(), usableEntry())
   if (to !== entry) return go(to)
   screenOfEntry = entry < topScreen() ? routes : withClosed(routes)
   // Without a second entry, the next step back would leave the app.
@@ -80,6 +80,13 @@ function update() {
   }
   history.replaceState({place: entry}, '', address())
   knownLength = history.length
+}
+
+/** Returns the highest entry that back buttons do not skip. */
+function usableEntry(): number {
+  // A screen that has opened by itself uses the entry of a closed one, or waits for the next touch.
+  if (!isTouched()) return Math.max(entry, highestEntry)
+  return isSkipped ? 0 : entry
 }
 
 /** Adds the closed screens that the browser's forward reaches. After one has closed under others, those stay open. */
