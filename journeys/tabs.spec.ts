@@ -10,6 +10,10 @@ async function openStore(customer: Customer) {
 async function fillCart(customer: Customer) {
   await customer.tap('Compra aquí')
   await customer.tap('Saltar')
+  await addToCart(customer)
+}
+
+async function addToCart(customer: Customer) {
   await customer.tap('¿Qué quieres hoy?')
   await customer.fill('¿Qué quieres hoy?', 'trufada')
   await customer.tap(/^Hamburguesa trufada, /)
@@ -75,6 +79,30 @@ test(
     // A sign-in in one tab applies to the others, too.
     await signIn(fourth)
     await third.see('¡Hola Bruno! 👋')
+  },
+)
+
+test(
+  'a busy tab that works on copies of the databases keeps no cart when the user signs out in another one',
+  {tag: '@tabs'},
+  async ({customer, context}) => {
+    await customer.signIn(people.ana)
+    await customer.tap('Compra aquí')
+    await customer.tap('Saltar')
+    await customer.see('Para retirar en')
+    await customer.tap('Volver')
+    const second = await openTab(customer)
+    await second.tap('Compra aquí')
+    await addToCart(second)
+
+    const processor = await context.newCDPSession(second.page)
+    await processor.send('Emulation.setCPUThrottlingRate', {rate: 20})
+    await signOut(customer)
+    await second.page.getByLabel('Número de teléfono').waitFor()
+    await processor.send('Emulation.setCPUThrottlingRate', {rate: 1})
+    await signIn(second)
+    await openStore(second)
+    await expect(second.page.getByRole('button', {name: 'Carro de compras', exact: true})).toBeVisible()
   },
 )
 

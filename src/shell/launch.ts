@@ -6,7 +6,7 @@ import {currentPageName, isOpen, resetToRoute} from '@/design/navigation'
 import {fetchPictures} from '@/design/Picture'
 import {credentials} from '@/network/credentials'
 import {log} from '@/platform/log'
-import {beforeClosing} from '@/platform/storage/otherTabs'
+import {beforeClosing, dropCopies} from '@/platform/storage/otherTabs'
 import {whenTakenElsewhere} from '@/platform/storage/secureDatabase'
 import {dropPerson, userDataState} from '@/session/appState'
 import {afterSignIn, catchUpAtHome, openStartScreen, signOutLocally, tellOffline} from '@/session/home'
@@ -32,7 +32,7 @@ function followOtherTab() {
   Object.assign(credentials, {accessToken: '', secret: ''})
   void takeNotificationsAway(userDataState.isSignedIn)
   dropPerson()
-  resetToRoute('/')
+  if (!dropCopies()) resetToRoute('/')
 }
 
 whenTakenElsewhere(kAcessTokenKey, () => {

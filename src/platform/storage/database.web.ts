@@ -4,6 +4,7 @@ import type {Answer, Question} from './databaseWorker.web'
 // Vite adds this default export.
 // oxlint-disable-next-line import/default
 import script from './databaseWorker.web?worker&url'
+import {copies} from './otherTabs.web'
 import type {Connection, DatabaseFile, Statement} from './sqlConnection'
 
 type Waiting = {resolve: (rows: unknown[][]) => void; reject: (error: Error) => void}
@@ -11,13 +12,12 @@ type Waiting = {resolve: (rows: unknown[][]) => void; reject: (error: Error) => 
 const waiting = new Map<number, Waiting>()
 let worker: Worker | undefined
 let asked = 0
-let worksOnCopies = false
 
 function start(): Worker {
   const started = new Worker(script, {type: 'module'})
   started.onmessage = ({data: answers}: MessageEvent<Answer[]>) => {
     for (const {id, rows = [], error, isCopy} of answers) {
-      worksOnCopies = isCopy
+      copies.areUsed = isCopy
       if (error === undefined) waiting.get(id)?.resolve(rows)
       else waiting.get(id)?.reject(new Error(error))
       waiting.delete(id)
@@ -87,7 +87,7 @@ function note(files: string[]) {
  * to be emptied.
  */
 export async function leaveDatabase(file: string): Promise<void> {
-  if (worksOnCopies) note([...new Set([...listLeft(), file])])
+  if (copies.areUsed) note([...new Set([...listLeft(), file])])
 }
 
 export async function emptyLeftDatabases(): Promise<void> {
@@ -95,13 +95,13 @@ export async function emptyLeftDatabases(): Promise<void> {
   await Promise.all(
     listLeft().map(async file => {
       await ask(file, [], {isEmptied: true})
-      if (!worksOnCopies) note(listLeft().filter(other => other !== file))
+      if (!copies.areUsed) note(listLeft().filter(other => other !== file))
     }),
   )
 }
 
 function heedOtherTabs({key, newValue}: StorageEvent) {
-  if (key === leftFiles && newValue && !worksOnCopies) void emptyLeftDatabases()
+  if (key === leftFiles && newValue && !copies.areUsed) void emptyLeftDatabases()
 }
 
 /** Opens a database file and creates it if it is missing. */
