@@ -1,7 +1,7 @@
 import type {PaymentState} from './followPayment'
 import {mayBeAtWork, type PaymentRefused} from './paymentAdapter'
 import type {Call, OrderRefused, PaymentFacts} from './paymentFacts'
-import {maxIdleMs, maxOrderMs, maxRequestMs, maxSilenceMs, minCallMs} from './paymentLimits'
+import {maxIdleMs, maxOrderMs, maxRequestMs, maxSilenceMs, maxStateAgeMs, minCallMs} from './paymentLimits'
 
 export type WaitOptions = {
   /**
@@ -154,7 +154,7 @@ function nextCall(facts: PaymentFacts<unknown, unknown>, last: Call<unknown, unk
  * the app has requested the price since, an earlier order may have arrived meanwhile.
  */
 const isCurrent = ({begunAt, clock}: PaymentFacts<unknown, unknown>, last: Call<unknown, unknown>, at: number) =>
-  at <= clock.ms + 1 && last.sentAt >= Math.max(begunAt, clock.ms - maxRequestMs)
+  at <= clock.ms + 1 && last.sentAt >= Math.max(begunAt, clock.ms - maxStateAgeMs)
 
 /** After more orders than this, an outage no longer shortens the pause before the next one. */
 const maxRepetitions = 10

@@ -268,6 +268,7 @@ test.each([
 )
 
 test.each<[string, number[], object, {sleep?: number; request?: number; hangs?: boolean}]>([
+  ['the phone sleeps for seven seconds during the request', [0, 9000], paid, {sleep: 7000}],
   ['the phone sleeps for a minute during the request', [0, 62_000], paid, {sleep: 60_000}],
   ['the phone sleeps for hours during the request', [0], {kind: 'notPaid'}, {sleep: 8 * 3_600_000}],
   ['the response takes 16 s', [0, 11_500], paid, {request: 16_000}],

@@ -21,6 +21,8 @@ export const maxTapMs = 300_000
 export const maxOrderMs = 15_000
 /** The back end has this long to respond to a request for the state. */
 export const maxRequestMs = 10_000
+/** The state in a response counts as the current one for this long after the request. */
+export const maxStateAgeMs = 5000
 /** Even shortly before the wait ends, a call has this long. */
 export const minCallMs = 5000
 
