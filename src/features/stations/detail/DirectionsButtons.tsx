@@ -16,7 +16,7 @@ export function DirectionsButtons({station}: {station: AnyStation}) {
   const open = async ({name, start, link}: DirectionsApp) => {
     if (await canOpenLink(start)) {
       const {address = '', latitude, longitude} = station
-      return launchURL(link({from: position.latest, to: {latitude, longitude}, destination: address}))
+      return launchURL(link({from: position.present, to: {latitude, longitude}, destination: address}))
     }
     await showMapUnavailableAlert('Upps! Lo sentimos', `No se pudo iniciar ${name}`)
   }

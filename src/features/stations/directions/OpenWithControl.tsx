@@ -39,7 +39,7 @@ export function OpenWithControl({
   if (!apps) return <OrvelLoader size={44} />
   if (!apps.length) return null
   const open = ({link}: DirectionsApp) =>
-    launchURL(link({from: from ?? position.latest, to: {latitude, longitude}, destination}))
+    launchURL(link({from: from ?? position.present, to: {latitude, longitude}, destination}))
   return (
     <View style={padded && styles.padded}>
       <Text style={bodyTextStyle14(kitGreyText)}>Abrir con</Text>

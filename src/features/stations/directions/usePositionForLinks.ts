@@ -3,14 +3,14 @@ import {afterShortAbsence} from '@/platform/lifecycle'
 import {position} from '@/platform/position'
 
 /**
- * Keeps `position.latest` up to date for buttons that open directions. A tap can't look for the position first, because
+ * Keeps `position.present` up to date for buttons that open directions. A tap can't look for the position first, because
  * Safari blocks a page that opens after a wait.
  */
 export function usePositionForLinks(): void {
   useEffect(() => {
-    const recall = () => void position.recall()
-    recall()
+    const find = () => void position.isAllowed().then(isAllowed => (isAllowed ? position.find() : undefined))
+    find()
     // The user may have driven on with these directions.
-    return afterShortAbsence.add(recall)
+    return afterShortAbsence.add(find)
   }, [])
 }
