@@ -78,6 +78,7 @@ test('a locked Android phone, on which messages arrive but timers stand still, f
   for (const silence of [12_000, 7000]) {
     vi.setSystemTime(Date.now() + silence)
     server.send('eventoCaja', {})
+    // The app connects again without any timer.
     for (let count = 0; count < 20; count++) await Promise.resolve()
   }
   vi.setSystemTime(Date.now() + 5 * 60_000)

@@ -151,7 +151,7 @@ export class LiveSession {
     if (Date.now() - this.enrolledAt > goodAfter) this.wait = 0
     if (this.isEnrolled) this.heardAt = this.client?.heardAt ?? this.heardAt
     while (this.isActive) {
-      // Not even a pause of 0 ms: it would last until the user unlocks the phone.
+      // On a locked Android phone messages arrive, but timers stand still: a pause of 0 ms would last until it is unlocked.
       if (this.wait) await pause(spread(this.wait))
       if (!this.isActive) return
       if (this.mayShowStranger) {

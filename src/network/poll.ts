@@ -1,4 +1,4 @@
-import {hasJustReturned, isInBackground, pauseInUse} from '@/platform/lifecycle'
+import {hasJustReturned, isInBackground, pauseWhileInUse} from '@/platform/lifecycle'
 
 export type Poll = {stop(): void}
 
@@ -32,7 +32,7 @@ export function poll(
   let timer: ReturnType<typeof setTimeout> | undefined
 
   const next = async () => {
-    if (isInBackground()) await pauseInUse(0)
+    if (isInBackground()) await pauseWhileInUse(0)
     if (stopped) return
     const isOver = asked >= times || Date.now() - began >= within
     if (isOver && !hasJustReturned(every)) {

@@ -38,7 +38,7 @@ export const isInBackground = () => leftAt !== Infinity
  * Waits for so many milliseconds, or until the user returns to the app. Never ends while the app is in the background: phones
  * stop it there, but browsers don't, and all hidden tabs would go on sending requests.
  */
-export const pauseInUse = (ms: number): Promise<void> =>
+export const pauseWhileInUse = (ms: number): Promise<void> =>
   new Promise(resolve => {
     const end = () => {
       clearTimeout(timer)

@@ -1,7 +1,7 @@
 import type {Proof} from '@/network/change'
 import {paths} from '@/network/endpoints'
 import {askPath} from '@/network/operation'
-import {pauseInUse} from '@/platform/lifecycle'
+import {pauseWhileInUse} from '@/platform/lifecycle'
 import {log} from '@/platform/log'
 import {spread, whenIdle} from '@/values/pause'
 import {userDataState} from './appState'
@@ -67,7 +67,7 @@ const retries = perUser(() => {
   }
   const askLater = async () => {
     // Pauses grow, so that phones don't overload a failing back end. Without a connection nothing reaches it.
-    await pauseInUse(spread(Math.min(firstPauseMs * 2 ** Math.max(0, state.failures - 1), maxPauseMs)))
+    await pauseWhileInUse(spread(Math.min(firstPauseMs * 2 ** Math.max(0, state.failures - 1), maxPauseMs)))
     next = undefined
     return isSamePerson() ? fetchUserRecord() : 'ended'
   }

@@ -36,11 +36,11 @@ export async function setUpPush(platform = messaging): Promise<void> {
 async function keepToken(token: string | undefined) {
   if (!token || token === DeviceBloc.pushToken) return
   await keepPushToken(token)
-  if (hasReachedHome()) await announceToken()
+  if (hasReachedHome()) await registerPushToken()
 }
 
 /** Registers the new push token. Called only on home, because a registration during the sign-in would interrupt it. */
-export async function announceToken(): Promise<void> {
+export async function registerPushToken(): Promise<void> {
   if (!(await tellPushToken())) resetToRoute('/')
 }
 

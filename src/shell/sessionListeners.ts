@@ -8,7 +8,7 @@ import {noteWalletState} from '@/session/paymentMethods/fetchPaymentMethods'
 import type {UserData} from '@/session/userData'
 import {whenIdle} from '@/values/pause'
 import {fetchLikelyPages} from './fetchAhead'
-import {announceToken} from './push'
+import {registerPushToken} from './push'
 
 type SessionListener = {name: string; start: (user: UserData) => unknown}
 
@@ -26,7 +26,7 @@ const sessionListeners: SessionListener[] = [
   },
   {
     name: 'PushToken',
-    start: () => whenIdle().then(announceToken),
+    start: () => whenIdle().then(registerPushToken),
   },
   {
     name: 'OrvelMapModule',

@@ -1,6 +1,6 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {backEnd} from '@test/backEnd'
-import {getChargeStatus, planRequest} from './evApi'
+import {getChargeStatus, userRequestForPlan} from './evApi'
 
 afterEach(() => void vi.unstubAllGlobals())
 
@@ -45,5 +45,5 @@ test.each([
 test('a status without keys tells neither that there is a plan nor that there is none', async () => {
   backEnd({ambrelinput: () => ({status_code: '200', data: {}})})
   const unknown = {chargeId: undefined, plan: undefined, planMethodId: undefined, planPayment: 'unknown'}
-  expect(await planRequest()).toMatchObject({kind: 'answer', data: unknown})
+  expect(await userRequestForPlan()).toMatchObject({kind: 'answer', data: unknown})
 })

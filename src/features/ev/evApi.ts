@@ -327,7 +327,7 @@ const userStatus = 'telefono_usuarioconsulta_get'
 export const userRequest = () => callCharging(userStatus, {}, readUser)
 
 /** Sends the request of `userRequest` in the form of the plan's operations. */
-export const planRequest = () => callPlan(userStatus, {}, readUser)
+export const userRequestForPlan = () => callPlan(userStatus, {}, readUser)
 
 /** Returns whether the user owes money for a charge; `false` when unknown. */
 export async function owesForCharge(): Promise<boolean> {

@@ -449,7 +449,7 @@ type Story = {
   isPaidElsewhere?: boolean
   /** Milliseconds by which the phone's clock is changed 2 s after the tap. */
   clock?: number
-  /** Milliseconds for which the app is closed 2 s after the tap. */
+  /** The app is closed 2 s after the tap, for this many milliseconds. */
   away?: number
   /** How the server writes its responses. */
   format?: (entry: Entry) => Entry

@@ -12,7 +12,7 @@ const orNowhere = (place: string[]) => (place.length ? place : ['0', '0'])
 
 type Payment = {transactionId: string; method: string; isPaidByReceiver: boolean}
 
-/** An order contains all texts, although the back end leaves out the empty ones. */
+/** An order contains all text fields. The back end's own responses leave out the empty ones. */
 export function buildShipmentOrder(draft: ShipmentDraft, quote: ShipmentQuote, payment: Payment) {
   const {bag, origin, destination, sender, receiver, content} = draft
   const {point, address, streetNumber = '', reference, unit, place} = destination!

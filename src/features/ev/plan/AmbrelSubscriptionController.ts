@@ -20,10 +20,10 @@ import {canPayCharge} from '../chargePaymentMethod'
 import {
   changePlanPaymentMethod,
   getPlans,
-  planRequest,
   problem,
   tellProblem,
   unsubscribePlan,
+  userRequestForPlan,
   type EvUserStatus,
   type PlanSummary,
 } from '../evApi'
@@ -55,7 +55,7 @@ const maxBankMs = 300_000
  * if its response was lost: the next order is a new one.
  */
 async function fetchStatus(): Promise<EvUserStatus | undefined> {
-  const status = resultOf(await planRequest())
+  const status = resultOf(await userRequestForPlan())
   if (status && !['pay', 'paying', 'unknown'].includes(status.planPayment)) {
     await endSeenPayments(
       ({what, sentAt}) => what.startsWith(nameOfPlan('')) && (hasPaidPlan(status) || Date.now() - sentAt > maxBankMs),

@@ -1,7 +1,7 @@
 import {reasonOf} from '@/network/operation'
 import type {PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {readOrderResponse, type PaymentAdapter} from '@/session/payments/paymentAdapter'
-import {planRequest, subscribePlan, type EvUserStatus} from '../evApi'
+import {subscribePlan, userRequestForPlan, type EvUserStatus} from '../evApi'
 import {showsThisOrder} from '../showsThisOrder'
 
 type PlanOrder = {planId: string; method: PaymentMethod}
@@ -19,7 +19,7 @@ export const planAdapter: PaymentAdapter<PlanOrder, undefined, string> = {
   takesRepetitionAsNew: true,
   post: async ({planId, method}) => readOrderResponse(await subscribePlan(planId, method), reasonOf),
   async ask(attempt) {
-    const answer = await planRequest()
+    const answer = await userRequestForPlan()
     if (answer.kind !== 'answer') return {kind: 'nothing', noResponse: true}
     const {plan, planPayment} = answer.data
     if (hasPaidPlan(answer.data)) return {kind: 'paid', receipt: undefined}

@@ -9,7 +9,7 @@ import {openStore} from '@/features/store'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
 import {fuelCompany} from '../checkout/fuelSales'
 import {logAttended, logStep} from '../fuelEvents'
-import {askRedeemLater} from './askRedeemLater'
+import {offerCoupon} from './offerCoupon'
 
 /** Continues after an approved payment: offers a gift coupon that was taken meanwhile, or opens the receipt. */
 export async function continueAfterApproval(checkout: FuelCheckout): Promise<void> {
@@ -47,7 +47,7 @@ async function offerGift({visit}: FuelCheckout): Promise<boolean> {
 
   const component = {funnel_nombre: 'ComAsiTx', componenteUi_nombre: 'ComAsiTx_modal_recordatorioDeCupon'}
   firebaseGenericTag('modal_informacion_ver', component)
-  const choice = await askRedeemLater({
+  const choice = await offerCoupon({
     imageUrl: coupon.imagen_url,
     title: coupon.modal!.modal_pago_texto,
     primaryLabel: shop.cod_tienda ? 'Ir a comprar' : 'Ir a cupones Brio',

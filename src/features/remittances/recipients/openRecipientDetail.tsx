@@ -1,6 +1,6 @@
 import {showConfirm} from '@/design/dialogs'
 import {openRoute} from '@/design/navigation'
-import {offerActions} from '@/design/offerActions'
+import {showActions} from '@/design/showActions'
 import {OrvelToastController} from '@/design/toast'
 import {AmplitudService, remittancesLogScreenView} from '@/platform/analytics'
 import {fullName} from '../parts'
@@ -16,7 +16,7 @@ const nameOf = ({nombre_destinatario, apellido_destinatario}: Recipient) =>
 export function openRecipientDetail(recipient: Recipient): void {
   const option = remittances().isOffered(recipient) ? remittances().optionOf(recipient) : undefined
   const remove = {label: 'Eliminar contacto', icon: 'trash.svg', color: '#F0003B'}
-  offerActions(nameOf(recipient), [
+  showActions(nameOf(recipient), [
     ...(option
       ? [
           {label: 'Enviar dinero', icon: 'send.svg', run: () => sendTo(recipient, option)},

@@ -1,5 +1,5 @@
-import {offerActions} from '@/design/offerActions'
 import {openRoute} from '@/design/navigation'
+import {showActions} from '@/design/showActions'
 import {askBeforeDeleting, deletions} from '../askBeforeDeleting'
 import {dangerRed} from '../cards/cardOptions'
 import {tagZez} from '../zezEvents'
@@ -9,7 +9,7 @@ import {applyAutoTopUpChange} from './applyAutoTopUpChange'
 /** Offers to change or end a card's nightly top-up. */
 export function manageAutoTopUp(card: ZezCard): void {
   tagZez('Home_Editar_ALT')
-  offerActions('Carga automática', [
+  showActions('Carga automática', [
     {label: 'Editar recarga automática', icon: 'lib/assets/edit.png', run: edit},
     {
       label: 'Eliminar recarga automática',

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {openRoute} from '@/design/navigation'
-import {offerActions} from '@/design/offerActions'
+import {showActions} from '@/design/showActions'
 import {OrvelButton} from '@/design/OrvelButton'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
@@ -17,7 +17,7 @@ export const dangerRed = '#FF4B4B'
 
 export function openCardOptions(card: ZezCard): void {
   tagZez('Home_Configuración_Tarjeta')
-  offerActions('Editar tarjeta zez!', [
+  showActions('Editar tarjeta zez!', [
     {label: 'Editar alias', icon: 'lib/assets/edit.png', run: () => rename(card)},
     {label: 'Eliminar tarjeta', icon: 'lib/assets/trash.png', color: dangerRed, run: () => remove(card)},
   ])

@@ -6,18 +6,18 @@ import {brokenImage, NetworkImage} from '@/design/NetworkImage'
 import {ask} from '@/design/questions'
 import type {AnyText} from '@/values/records'
 
-type RedeemLaterOptions = {imageUrl: AnyText; title: AnyText; primaryLabel: string}
+type OfferedCoupon = {imageUrl: AnyText; title: AnyText; primaryLabel: string}
 
 /** Offers a coupon that came with the purchase. Returns "primary" to use it now, or "later". */
-export function askRedeemLater(options: RedeemLaterOptions): Promise<'primary' | 'later' | undefined> {
+export function offerCoupon(options: OfferedCoupon): Promise<'primary' | 'later' | undefined> {
   return ask<'primary' | 'later'>(answer => (
     <DialogCard onClose={answer}>
-      <RedeemLaterDialog {...options} />
+      <CouponDialog {...options} />
     </DialogCard>
   )).answered
 }
 
-function RedeemLaterDialog({imageUrl, title, primaryLabel}: RedeemLaterOptions) {
+function CouponDialog({imageUrl, title, primaryLabel}: OfferedCoupon) {
   return (
     <View style={styles.dialog}>
       {!!imageUrl && (

@@ -17,7 +17,7 @@ type Action = {
 }
 
 /** Shows a sheet with actions. It stays open below the dialogs that follow, until one of the actions is done. */
-export const offerActions = (title: string, actions: Action[]): void =>
+export const showActions = (title: string, actions: Action[]): void =>
   void ask(close => <ActionSheet title={title} actions={actions} onDone={() => close()} />, 'sheet')
 
 function ActionSheet({title, actions, onDone}: {title: string; actions: Action[]; onDone: () => void}) {
