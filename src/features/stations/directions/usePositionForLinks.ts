@@ -8,9 +8,12 @@ import {position} from '@/platform/position'
  */
 export function usePositionForLinks(): void {
   useEffect(() => {
-    const find = () => void position.isAllowed().then(isAllowed => (isAllowed ? position.find() : undefined))
-    find()
+    const find = async () => {
+      // A map that follows the user keeps the position up to date by itself.
+      if ((await position.isAllowed()) && !position.isFollowing) void position.find()
+    }
+    void find()
     // The user may have driven on with these directions.
-    return afterShortAbsence.add(find)
+    return afterShortAbsence.add(() => void find())
   }, [])
 }
