@@ -10,7 +10,7 @@ import {HomeEnergyOnboardingPage} from './onboarding/HomeEnergyOnboardingPage'
 export const HomeEnergyScreen = observer(function HomeEnergyScreen() {
   const {homes, currentLocation} = homeEnergy()
   useFresh(homes.load)
-  if (currentLocation) return <HomeEnergyDashboard location={currentLocation} />
+  if (currentLocation) return <HomeEnergyDashboard key={currentLocation.id} location={currentLocation} />
   if (homes.value) return <HomeEnergyOnboardingPage />
   return (
     <Screen contentStyle={{alignItems: 'center', justifyContent: 'center'}}>

@@ -53,3 +53,15 @@ test('figures are requested every five minutes, however often the page is opened
   await vi.advanceTimersByTimeAsync(60 * 60_000)
   expect(asked()).toBe(3)
 })
+
+test('the figures are those of the current home, also when another one has become the favourite', async () => {
+  const store = new HomeEnergyStore()
+  store.homes.set([home('a', true), home('b')])
+  vi.mocked(getCurrentDayData).mockResolvedValueOnce(answer(figures)).mockResolvedValue(lost)
+  await store.refreshIfDue()
+  expect(store.day).toBe(figures)
+  store.homes.set([home('a'), home('b', true)])
+  await store.refreshIfDue()
+  expect(vi.mocked(getCurrentDayData).mock.calls).toEqual([['a'], ['b']])
+  expect(store.day).toBeUndefined()
+})

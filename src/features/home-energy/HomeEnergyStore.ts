@@ -20,10 +20,13 @@ export class HomeEnergyStore {
   /** Text of the alias field. */
   alias = ''
   private ticker: Poll | undefined
+  /** Id of the home whose figures were requested last. */
+  private figuresOf: string | null | undefined
 
   constructor() {
     this.figures = new Loadable(() => this.fetchFigures())
-    makeAutoObservable<this, 'ticker'>(this, {homes: false, figures: false, ticker: false}, {autoBind: true})
+    const fixed = {homes: false, figures: false, ticker: false, figuresOf: false} as const
+    makeAutoObservable<this, 'ticker' | 'figuresOf'>(this, fixed, {autoBind: true})
   }
 
   get locations(): Site[] | undefined {
@@ -66,13 +69,16 @@ export class HomeEnergyStore {
   }
 
   async refreshIfDue() {
+    if (!this.currentLocation) return
+    if (this.currentLocation.id !== this.figuresOf) this.figures.forget()
     const {answeredAt, hasFailed, load} = this.figures
     const isFresh = !hasFailed && !!answeredAt && Date.now() - answeredAt.getTime() < freshMs
-    if (this.currentLocation && !isFresh) await load()
+    if (!isFresh) await load()
   }
 
   private async fetchFigures(): Promise<DayData | Failed<Failure>> {
-    const answer = await getCurrentDayData(this.currentLocation?.id ?? '')
+    this.figuresOf = this.currentLocation?.id
+    const answer = await getCurrentDayData(this.figuresOf ?? '')
     return answer.kind === 'answer' ? answer.data : new Failed(answer)
   }
 
