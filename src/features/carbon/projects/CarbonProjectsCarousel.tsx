@@ -16,15 +16,15 @@ import {CarbonProjectSheet, PlaceBadge} from './CarbonProjectSheet'
 import {precacheProjectPicture} from './precacheProjectPicture'
 import {toProjectView, type CarbonProjectView} from './projectView'
 
+export function CarbonProjectsCarousel({projects}: {projects: CarbonProject[]}) {
+  if (!projects.length) return <Text style={bodyTextStyle14(kitGreyText)}>No existen proyectos</Text>
+  return <ProjectRow projects={projects} />
+}
+
 /** Shows all cards at once, when their pictures are loaded. */
-export const CarbonProjectsCarousel = observer(function CarbonProjectsCarousel({
-  projects,
-}: {
-  projects: CarbonProject[]
-}) {
+const ProjectRow = observer(function ProjectRow({projects}: {projects: CarbonProject[]}) {
   const views = useMemo(() => projects.map(toProjectView), [projects])
   const pictures = useLoadable(async () => (await Promise.all(views.map(precacheProjectPicture))).some(Boolean))
-  if (!views.length) return <Text style={bodyTextStyle14(kitGreyText)}>No existen proyectos</Text>
   const placeholder = (
     <CardRow style={styles.acrossScreen} contentContainerStyle={styles.row}>
       {views.map((_, index) => (
