@@ -56,6 +56,5 @@ export type MapProps = {
   onTap?: (place: Place) => void
   /** Called at each touch of the map. */
   onTouch?: () => void
-  onMoveStart?: () => void
   onIdle?: (view: VisibleMapArea) => void
 }

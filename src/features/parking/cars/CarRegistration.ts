@@ -4,6 +4,7 @@ import {codeOf} from '@/network/operation'
 import {AmplitudService, FBAppEvents, parkingLogScreenView} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import {accepts} from '@/session/paymentMethods/paymentMethods'
+import {hasNoPaymentMethod} from '@/session/paymentMethods/paymentSelection'
 import {loadParkingHome} from '../start/loadParkingHome'
 import {logParkingView, openParkingScreen} from '../openParkingScreen'
 import {registerCar} from '../parkingChanges'
@@ -130,7 +131,7 @@ export class CarRegistration {
   finish() {
     const methods = userDataState.current.formasDePago
     const isRefused = methods.length === 1 && !accepts('parking', methods[0]!.kind)
-    if (this.options.isFirst && (!methods.length || isRefused))
+    if (this.options.isFirst && (hasNoPaymentMethod() || isRefused))
       return openParkingScreen('addPaymentMethod', {isRefused})
     return loadParkingHome()
   }

@@ -14,6 +14,7 @@ import {leaveService} from '@/session/home'
 import {fetchHelpCenterArticles} from '@/features/help'
 import {logHomeTap} from '../parkingEvents'
 import {parkingHome} from '../ParkingHome'
+import {refreshParkingHome} from '../start/loadParkingHome'
 import {ParkingCarsTab} from './ParkingCarsTab'
 import {ParkingMovementsTab} from './ParkingMovementsTab'
 
@@ -24,7 +25,7 @@ const tabs = [
 
 export const ParkingHomeScreen = observer(function ParkingHomeScreen() {
   const {account, tab, showTab} = parkingHome()
-  useReturn(account.load)
+  useReturn(refreshParkingHome)
   const {drawn, follow} = useGrowingList()
   const choose = (key: typeof tab) => {
     if (key === 'movements') logHomeTap('Últimos Movimientos')

@@ -9,8 +9,11 @@ import {perUser} from '@/session/perUser'
 import {distanceKm} from '@/values/distance'
 import {findByName} from '@/values/findByName'
 import {list, optional, real, record, text} from '@/values/records'
+import {withoutRepetitions} from '@/values/repetitions'
 
 export type CarPark = Place & {
+  /** Name and place, because several car parks may have the same name. */
+  id: string
   name: string
   /** Decides the picture. */
   mallCode: string | undefined
@@ -45,8 +48,8 @@ class ParkingMap {
     makeAutoObservable(this, {known: false, camera: false, place: false}, {autoBind: true})
   }
 
-  choose(name?: string) {
-    this.chosen = name
+  choose(id?: string) {
+    this.chosen = id
   }
 
   /** Nearest first. */
@@ -58,8 +61,8 @@ class ParkingMap {
   }
 
   get pins() {
-    return this.carParks.map(({name, latitude, longitude, mallCode}) => ({
-      id: name,
+    return this.carParks.map(({id, name, latitude, longitude, mallCode}) => ({
+      id,
       latitude,
       longitude,
       label: name,
@@ -67,24 +70,24 @@ class ParkingMap {
     }))
   }
 
-  /** Searches names and addresses. */
+  /** Searches names and addresses, without the signs that the search field drops. */
   find(words: string): CarPark[] {
-    return findByName(words, this.carParks, ({name, address}) => `${name}\n${address}`)
+    return findByName(words, this.carParks, ({name, address}) => `${name}\n${address}`.replace(/[.,#]/g, ''))
   }
 }
 
 async function fetchCarParks(): Promise<Omit<CarPark, 'km'>[] | undefined> {
   const document = resultOf(await fetchStationDirectory('parking'))
-  return (
-    document &&
-    readCarParks(document.Estaciones).map(row => ({
-      name: row.CodEs,
-      mallCode: row.DesCop,
-      address: row.Direccion,
-      latitude: row.Latitud,
-      longitude: row.Longitud,
-    }))
-  )
+  if (!document) return undefined
+  const carParks = readCarParks(document.Estaciones).map(row => ({
+    id: [row.CodEs, row.Latitud, row.Longitud].join(' '),
+    name: row.CodEs,
+    mallCode: row.DesCop,
+    address: row.Direccion,
+    latitude: row.Latitud,
+    longitude: row.Longitud,
+  }))
+  return withoutRepetitions(carParks, ({id}) => id)
 }
 
 export const parkingMap = perUser(() => new ParkingMap())

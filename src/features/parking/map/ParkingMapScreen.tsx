@@ -4,6 +4,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {Heading} from '@/design/Heading'
 import {BackControl} from '@/design/controls/BackControl'
+import {FieldClearButton} from '@/design/fields/FieldClearButton'
 import {NothingFound} from '@/design/fields/SearchField'
 import {Loaded} from '@/design/loading/Loaded'
 import {goToOwnPlace} from '@/design/map/goToOwnPlace'
@@ -39,7 +40,7 @@ export const ParkingMapScreen = observer(function ParkingMapScreen({
   const heights = [height * 0.35, (height - top) * 0.9]
   const focus = async (carPark: CarPark) => {
     setStop(0)
-    choose(carPark.name)
+    choose(carPark.id)
     camera.centre(carPark)
     await showCarPark(carPark, place.isKnown)
     choose()
@@ -83,10 +84,10 @@ export const ParkingMapScreen = observer(function ParkingMapScreen({
         ownPosition={place.dot}
         padding={{bottom: heights[0]}}
         onMarkerTap={id => {
-          const tapped = carParks.find(({name}) => name === id)
+          const tapped = carParks.find(carPark => carPark.id === id)
           if (tapped) void focus(tapped)
         }}
-        onMoveStart={() => setStop(0)}
+        onTouch={() => setStop(0)}
         onIdle={place.rest}
       />
     </View>
@@ -110,7 +111,7 @@ const CarParkList = observer(function CarParkList({onChoose}: {onChoose: (carPar
       <Loaded of={known}>
         {() =>
           carParks.map(carPark => (
-            <Tap key={carPark.name} onPress={() => onChoose(carPark)} reach={0} style={styles.row}>
+            <Tap key={carPark.id} onPress={() => onChoose(carPark)} reach={0} style={styles.row}>
               <Picture name={mallIconForCode(carPark.mallCode)} width={32} height={32} />
               <View style={styles.texts}>
                 <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
@@ -152,18 +153,12 @@ const ParkingSearch = observer(function ParkingSearch({onChoose}: {onChoose: (fo
       <TextField
         value={words ?? ''}
         onChange={setWords}
-        hint="Ingresa una dirección o lugar de referencia"
+        label="Ingresa una dirección o lugar de referencia"
         allowed={plainWords}
         maxLength={50}
         autoFocus
         submitKey="search"
-        trailing={
-          !!words && (
-            <Tap onPress={() => setWords(undefined)} label="Borrar">
-              <Picture name="icon_search_delete.svg" width={20} height={20} color={kitGreyText} />
-            </Tap>
-          )
-        }
+        trailing={!!words && <FieldClearButton onTap={() => setWords(undefined)} />}
       />
       {words !== undefined && (
         <Loaded of={known}>
@@ -171,7 +166,7 @@ const ParkingSearch = observer(function ParkingSearch({onChoose}: {onChoose: (fo
             const found = find(words)
             if (!found.length) return <NothingFound query={words.trim()} />
             return found.map(carPark => (
-              <Tap key={carPark.name} onPress={() => onChoose(carPark)} reach={0} style={styles.found}>
+              <Tap key={carPark.id} onPress={() => onChoose(carPark)} reach={0} style={styles.found}>
                 <Text style={bodyTextStyle14(kitNavyText)}>{carPark.name}</Text>
               </Tap>
             ))

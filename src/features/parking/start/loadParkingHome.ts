@@ -22,7 +22,7 @@ export async function loadParkingHome({target = 'home', carId = ''}: ParkingStar
   home.showTab(target === 'movements' ? 'movements' : 'cars')
   if (home.user && (target === 'home' || target === 'movements')) {
     openParkingScreen('home')
-    await loading
+    await refreshParkingHome(loading)
     return offerAlliance()
   }
   const fetched = await fetchOnPage(() => loading, 'Parking digital')
@@ -36,14 +36,23 @@ export async function loadParkingHome({target = 'home', carId = ''}: ParkingStar
   await offerAlliance()
 }
 
+/** Updates parking's home. If there are new terms, it opens them: until the user accepts them, it lacks their data. */
+export async function refreshParkingHome(loading = parkingHome().account.load()): Promise<void> {
+  await loading
+  const {value} = parkingHome().account
+  if (value && 'terms' in value && isHomeInFront()) openParkingScreen('newcomer', value)
+}
+
 /** Offers a new partner's terms once per installation. */
 async function offerAlliance() {
   const [alliance] = parkingHome().user?.alliances ?? []
   if (!alliance || (await preferences.read('privacyDialogShown')) === 'true') return
-  // The user may have opened the map or a car meanwhile.
-  if (currentPageName() !== '/estacionamiento') return
+  if (!isHomeInFront()) return
   void showNewAlliance(toAllianceTerms(alliance))
   await markPrivacyDialogShown()
 }
+
+/** The user may have opened the map or a car meanwhile. */
+const isHomeInFront = () => currentPageName() === '/estacionamiento'
 
 const markPrivacyDialogShown = () => preferences.write('privacyDialogShown', 'true')
