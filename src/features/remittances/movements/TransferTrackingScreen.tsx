@@ -6,6 +6,7 @@ import {Outdated} from '@/design/loading/Outdated'
 import {useFresh} from '@/design/loading/useLoadable'
 import {openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
+import {usePage} from '@/design/pageHandle'
 import {
   errorGround,
   kitButtonBlue,
@@ -85,17 +86,18 @@ function useUnseenInfo(transfer: Transfer, explain: (card: InfoCard) => unknown)
   const {transaccion_id: id, estado_remesa: state} = transfer
   const find = useEffectEvent(() => findUnseenInfo(transfer))
   const show = useEffectEvent(explain)
+  const page = usePage()
   useEffect(() => {
     let isHere = true
     const showUnseen = async () => {
       const card = await find()
       if (!card) return
       await pause(500)
-      if (isHere) show(card)
+      if (isHere && (await page.isBackInFront())) show(card)
     }
     void showUnseen()
     return () => void (isHere = false)
-  }, [id, state])
+  }, [id, state, page])
 }
 
 type TrackingStepRowProps = {step: TrackingStep; next?: TrackingStep; onExplain: (card: InfoCard) => unknown}

@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useCallback, useEffect, useState, type ReactNode} from 'react'
+import {useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {useReturn} from '@/design/loading/useLoadable'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -33,14 +33,16 @@ export const TransferCheckoutScreen = observer(function TransferCheckoutScreen({
   useReturn(savedRecipients.load)
   const checkout = {...route.params, recipient: latestOf(route.params.recipient), simulation}
   const {option} = checkout
-  // Updates an old price when the user returns to the app.
-  const freshen = useCallback(async () => setSimulation(await money.freshen(simulation)), [money, simulation])
-  useReturn(freshen)
+  const {quote, freshenQuote} = money
+  useEffect(() => {
+    if (quote.kind === 'completed') setSimulation(quote.simulation)
+  }, [quote])
+  useReturn(freshenQuote)
   useEffect(() => {
     // Desktop users may leave the page open, and a price is valid for 15 minutes.
-    const timer = setInterval(freshen, 60_000)
+    const timer = setInterval(freshenQuote, 60_000)
     return () => clearInterval(timer)
-  }, [freshen])
+  }, [freshenQuote])
   const pay = useBusyGuard(() => startTransferPayment(checkout, money))
   const pesosToPay = parseAmountText(simulation.monto)
   const total = pesos(pesosToPay)

@@ -22,8 +22,8 @@ export async function continueToCheckout(recipient: Recipient, money: SendMoneyS
     money.selectDestination(option)
     return replaceRoute('/remesas/simulador', {recipient})
   }
-  const priced = await fetchOnPage(() => money.freshen(quote.simulation), 'Detalle de compra')
-  if (!priced || !(await loadCheckoutPaymentMethods())) return
+  const priced = await fetchOnPage(money.freshenQuote, 'Detalle de compra')
+  if (!priced?.answer || !(await loadCheckoutPaymentMethods())) return
   remittancesLogScreenView(323, '/remSim_checkout', 'Remesas simulación checkout', 'remTrx')
   replaceRoute('/remesas/pago', {simulation: priced.answer, recipient, option})
 }

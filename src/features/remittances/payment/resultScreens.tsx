@@ -97,12 +97,13 @@ export function TransferProblemScreen({
 }
 
 export function TransferInProcessScreen({route: {params}}: Params<{message?: string} | undefined>) {
+  const title = 'Estamos procesando tu envío'
   return (
     <EndPage
       picture="earth_in_process"
-      title="Estamos procesando tu envío"
+      title={title}
       text={afterMessage(
-        params?.message,
+        params?.message === title ? undefined : params?.message,
         'Aún no tenemos la confirmación. Antes de enviar otra vez, revisa en Movimientos cómo terminó.',
       )}
       link="Volver a inicio"

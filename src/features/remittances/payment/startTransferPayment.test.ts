@@ -1,6 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {openRoute, replaceRoute} from '@/design/navigation'
 import {signedJsonPost} from '@/network/apiClient'
+import {tellTotalChanged} from '@/session/payments/paymentMessages'
 import {dropUser} from '@/session/perUser'
 import {authoriseMethod} from '@/features/payments'
 import {showRemittancesHome} from '../openRemittances'
@@ -104,6 +105,23 @@ test('nothing is sent without the PIN', async () => {
   engine()
   await pay()
   expect(calls).toEqual([])
+})
+
+test.each([
+  ['50.000', 1, 0],
+  ['51.000', 0, 1],
+])('with a new price of %s since the tap, %i orders are sent, at that price', async (monto, sent, told) => {
+  engine('001', '001')
+  const simulation = {...checkout.simulation, simulacion_id: 's-2', monto}
+  sendMoney().quote = {kind: 'completed', simulation, at: Date.now()}
+  await pay()
+  const orders = vi
+    .mocked(signedJsonPost)
+    .mock.calls.filter(([, , call]) => /inicio/.test(String(call.tipoTransaccion)))
+  expect(orders.map(([, , call]) => (call.body as {simulacion_id: string}).simulacion_id)).toEqual(
+    Array(sent).fill('s-2'),
+  )
+  expect(tellTotalChanged).toHaveBeenCalledTimes(told)
 })
 
 test.each([

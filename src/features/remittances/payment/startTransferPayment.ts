@@ -4,6 +4,7 @@ import {showWaiting} from '@/design/waiting'
 import {generateTransactionId} from '@/network/transactionId'
 import {remittancesLogScreenView} from '@/platform/analytics'
 import {pay} from '@/session/payments/payment'
+import {tellTotalChanged} from '@/session/payments/paymentMessages'
 import {paymentInWords} from '@/session/payments/words'
 import {PaymentType} from '@/values/enumerations'
 import {authoriseMethod} from '@/features/payments'
@@ -28,18 +29,25 @@ export type TransferCheckout = Routes['/remesas/pago']
 
 /** Pays a transfer and shows how it ended. */
 export async function startTransferPayment(
-  {simulation, recipient, option}: TransferCheckout,
+  {simulation: shown, recipient, option}: TransferCheckout,
   money: SendMoneyState,
 ): Promise<void> {
   if (!transferMethod() && !(await loadCheckoutPaymentMethods())) return
   const method = transferMethod()
   if (!method) return
   tagRemittanceButton('remTrx_boton_pagar')
-  const monto = parseAmountText(simulation.monto)
+  const monto = parseAmountText(shown.monto)
   const page = pageInFront()
   const authorised = await authoriseMethod(method, monto, {tellClosed: tellWalletIsClosed})
   if (!authorised?.wallet) return
 
+  const stopWaiting = showWaiting()
+  // The price may have expired while the user typed the PIN, or its update may have failed.
+  const simulation = (await money.freshenQuote()) ?? shown
+  if (parseAmountText(simulation.monto) !== monto) {
+    stopWaiting()
+    return tellTotalChanged()
+  }
   const order = {
     simulacion_id: simulation.simulacion_id,
     pais_destino_modalidad_destino_moneda_destino: destinationKey(recipient),
@@ -50,7 +58,6 @@ export async function startTransferPayment(
     data_billetera: authorised.wallet,
   }
   const {monto_recibe, moneda_destino} = simulation
-  const stopWaiting = showWaiting()
   const outcome = await pay(transferAdapter, {
     what: `remesa:${recipient.destinatario_id}`,
     id: generateTransactionId(),

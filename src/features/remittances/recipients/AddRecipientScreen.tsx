@@ -7,6 +7,7 @@ import {Retry} from '@/design/notices/Retry'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelStepProgress} from '@/design/notices/OrvelStepProgress'
 import {kitCardBorder, kitNavyText} from '@/design/palette'
+import {useContentName} from '@/design/pageContent'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {captionTextStyle12} from '@/design/text'
@@ -43,6 +44,7 @@ const RecipientSteps = observer(function RecipientSteps({withDestination, firstO
   const [position, setPosition] = useState({index: 0, from: 0})
   const steps: Step[] = [...(withDestination ? ['destination' as const] : []), ...form.filledGroups]
   const step = steps[position.index]!
+  useContentName(step)
   const isLast = position.index === steps.length - 1
 
   const goTo = (index: number) => {

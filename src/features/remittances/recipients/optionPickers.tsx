@@ -42,7 +42,7 @@ async function pickBank({allowed, code}: RecipientField): Promise<AllowedValue |
         <SearchPlaceholder text="Buscar banco" onPress={() => answer('search')} />
         <ScrollView>
           {allowed.map(bank => (
-            <BankRow key={bank.key} bank={bank} isSelected={bank.key === code} onPress={() => answer(bank)} />
+            <BankRow key={rowKey(bank)} bank={bank} isSelected={bank.key === code} onPress={() => answer(bank)} />
           ))}
         </ScrollView>
       </Sheet>
@@ -60,11 +60,14 @@ const searchBank = (banks: AllowedValue[]) =>
         hint="Buscar banco"
         items={banks}
         nameOf={({value}) => value}
-        row={bank => <BankRow key={bank.key} bank={bank} onPress={() => answer(bank)} />}
+        row={bank => <BankRow key={rowKey(bank)} bank={bank} onPress={() => answer(bank)} />}
       />
     ),
     'page',
   ).answered
+
+/** A bank and its digital brand may have the same code. */
+const rowKey = ({key, value}: AllowedValue) => `${key} ${value}`
 
 const BankRow = ({bank, ...choice}: Omit<ChoiceRowProps, 'children'> & {bank: AllowedValue}) => (
   <ChoiceRow {...choice}>

@@ -1,6 +1,6 @@
-import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {pageInFront} from '@/design/pageHandle'
 import {ask} from '@/design/questions'
 import {OrvelToastController} from '@/design/toast'
 import {showWaiting} from '@/design/waiting'
@@ -18,17 +18,19 @@ import type {RecipientForm} from './RecipientForm'
 
 /** Saves a new recipient, and then goes back, or continues to the payment of `toPay`. */
 export async function saveNewRecipient(form: RecipientForm, toPay?: SendMoneyState): Promise<void> {
+  const page = pageInFront()
   const recipient = form.toRecipient()
   const answer = await keepNewRecipient(recipient, form.answers)
   if (answer.kind !== 'answer') return tellUnsaved(answer)
   remittances().keepRecipient(recipient)
   tellSaved({isLow: !!toPay})
-  if (toPay) await continueToCheckout(recipient, toPay)
-  else closeRoute()
+  if (!toPay) page.close()
+  else if (await page.isBackInFront()) await continueToCheckout(recipient, toPay)
 }
 
 export async function saveRecipientEdit(form: RecipientForm): Promise<void> {
   tagRemittanceButton('remDes_boton_guardar', 'remVer')
+  const page = pageInFront()
   await loadChanges(form)
   const recipient = form.toRecipient()
   const answer = await changeRecipient(recipient, form.answers)
@@ -39,11 +41,11 @@ export async function saveRecipientEdit(form: RecipientForm): Promise<void> {
     await tellUnsaved(answer)
     // The recipient may have been deleted on another phone.
     const {savedRecipients, findRecipient} = remittances()
-    if (answer.kind === 'refused' && savedRecipients.value && !findRecipient(recipient.destinatario_id)) closeRoute()
+    if (answer.kind === 'refused' && savedRecipients.value && !findRecipient(recipient.destinatario_id)) page.close()
     return
   }
   remittances().keepRecipient(recipient)
-  closeRoute()
+  page.close()
   tellSaved()
 }
 

@@ -77,16 +77,14 @@ test('an old price is requested again before the payment, and also on demand', a
   money.type('received', '391')
   await money.simulate()
   const old = price('100.000').data
-  expect(await money.freshen(old)).toBe(old)
+  expect(await money.freshenQuote()).toEqual(old)
   vi.advanceTimersByTime(20 * 60_000)
   vi.mocked(getSimulation).mockResolvedValueOnce({kind: 'lost'})
-  expect(await money.freshen(old)).toBe(old)
+  expect(await money.freshenQuote()).toEqual(old)
   vi.mocked(getSimulation).mockResolvedValue(price('101.000'))
-  expect(await money.freshen(old)).toMatchObject({monto: '101.000'})
+  expect(await money.freshenQuote()).toMatchObject({monto: '101.000'})
   expect(getSimulation).toHaveBeenLastCalledWith(option, 391, 'toOrigin')
   expect([money.sent, money.received]).toEqual(['101.000', '391'])
-  // The present price has replaced the old one, which is no longer updated.
-  expect(await money.freshen(old)).toBe(old)
 
   money.forgetPrice()
   expect([money.sent, money.received, money.canSimulate]).toEqual(['', '391', true])

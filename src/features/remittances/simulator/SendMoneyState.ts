@@ -105,22 +105,17 @@ export class SendMoneyState {
   }
 
   /**
-   * Returns a new price for the same amount if this one is old. Without a response the old one stays, which may still
-   * be valid.
+   * Returns the price, after updating one that is old. Without a response the old one stays, which may still be valid.
+   * Returns `undefined` if there is no price yet.
    */
-  async freshen(simulation: Simulation): Promise<Simulation> {
+  async freshenQuote(): Promise<Simulation | undefined> {
     const {quote, option} = this
-    const isCurrent = quote.kind === 'completed' && quote.simulation.simulacion_id === simulation.simulacion_id
-    if (!isCurrent || !option || Date.now() - quote.at < freshMs) return simulation
+    if (quote.kind !== 'completed') return undefined
+    if (!option || Date.now() - quote.at < freshMs) return quote.simulation
     const answer = await this.askPrice(option)
-    if (answer.kind !== 'answer') return simulation
+    if (answer.kind !== 'answer') return quote.simulation
     if (quote === this.quote) this.complete(answer.data, option)
     return answer.data
-  }
-
-  /** Updates the price for a user who returns after a while. */
-  async freshenQuote() {
-    if (this.quote.kind === 'completed') await this.freshen(this.quote.simulation)
   }
 
   /** Drops the price and keeps the amount that the user has typed. */

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useReturn} from '@/design/loading/useLoadable'
 import {OrvelButton} from '@/design/OrvelButton'
+import {useContentName} from '@/design/pageContent'
 import type {DestinationOption} from '../remittanceRecords'
 import {AmountField} from './AmountField'
 import {DeliveryTimeInfo} from './DeliveryTimeInfo'
@@ -43,6 +44,7 @@ type SimulateButtonProps = {money: SendMoneyState; onContinue: () => unknown}
 /** Requests the price, and continues once there is one. */
 export const SimulateButton = observer(function SimulateButton({money, onContinue}: SimulateButtonProps) {
   const {quote, canSimulate, simulate} = money
+  useContentName(quote.kind === 'completed' ? 'price' : 'amount')
   return quote.kind === 'completed' ? (
     <OrvelButton label="Continuar" wide onPressed={onContinue} />
   ) : (
