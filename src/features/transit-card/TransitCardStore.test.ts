@@ -97,6 +97,23 @@ test('the selected card shows its latest top-ups, even if an older response arri
   expect(transitCards().topUps).toEqual([topUp])
 })
 
+test('a reload keeps the older top-ups that the user has loaded, and adds the new ones', async () => {
+  const [oldest, older, old, latest] = ['a', 'b', 'c', 'd'].map((transaccionId, transaccionFechaUtc) => ({
+    transaccionId,
+    transaccionFechaUtc,
+    montoRecarga: 1740,
+    tipoRecarga: 'RA',
+  }))
+  const store = transitCards()
+  keep({...mine, cargas: [old!, older!]})
+  await store.account.load()
+  vi.mocked(getZezCardTopUps).mockResolvedValue({kind: 'answer', data: [oldest!]})
+  await store.older.load()
+  keep({...mine, cargas: [latest!, old!]})
+  await store.account.load()
+  expect(store.topUps).toEqual([latest, old, older, oldest])
+})
+
 test('a new card can be topped up before the new list of cards has loaded', async () => {
   keep()
   await transitCards().account.load()

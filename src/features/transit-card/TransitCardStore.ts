@@ -29,6 +29,12 @@ class TransitCardStore {
   readonly older: Older
   /** Number of returns to the home. Each one resets the page. */
   returns = 0
+  /** Whether a response has allowed to show the promotion since it was shown last. */
+  isPromotionDue = false
+  /** The new card that the user describes. Going back from its page keeps it. */
+  newCard = {number: '', alias: ''}
+  /** The last paid top-up: the known cards lack it until the next response. */
+  private paid: {tarjetaId: string; at: number} | undefined = undefined
   private chosen: ZezCard | undefined = undefined
   private olderTopUps: ZezTopUp[] = []
 
@@ -84,8 +90,23 @@ class TransitCardStore {
   /** Whether the user still has to activate a recent top-up at a totem. Nightly top-ups don't need that. */
   isActivationDue(now = Date.now()) {
     const latest = this.selectedCard?.cargas?.find(({tipoRecarga}) => tipoRecarga === 'RA')
-    const paidAt = latest?.transaccionFechaUtc
+    const paidAt = this.paid?.tarjetaId === this.selectedCard?.tarjetaId ? this.paid?.at : latest?.transaccionFechaUtc
     return paidAt !== undefined && now / 1000 - paidAt < freshFor
+  }
+
+  /** Loads the cards again after a top-up, and marks them as outdated until then. */
+  reloadTopUps(paidCard?: ZezCard) {
+    if (paidCard) this.paid = {tarjetaId: paidCard.tarjetaId, at: Date.now() / 1000}
+    this.account.outdate()
+    void this.account.load()
+  }
+
+  describeNewCard(changes: Partial<TransitCardStore['newCard']> = {number: '', alias: ''}) {
+    Object.assign(this.newCard, changes)
+  }
+
+  notePromotionShown() {
+    this.isPromotionDue = false
   }
 
   comeBack(): Promise<boolean> {
@@ -94,9 +115,15 @@ class TransitCardStore {
     return this.account.load()
   }
 
-  /** Keeps the selected card if it is still in the list. */
+  /** Keeps the selected card if it is still in the list, and its older top-ups if they still follow the others. */
   private selectAmong(cards: ZezCard[]) {
-    this.select(cards.find(({tarjetaId}) => tarjetaId === this.selectedCard?.tarjetaId) ?? cards[0])
+    const card = cards.find(({tarjetaId}) => tarjetaId === this.selectedCard?.tarjetaId)
+    const oldest = card?.cargas?.at(-1)?.transaccionId
+    const place = this.topUps.findIndex(({transaccionId}) => transaccionId === oldest)
+    if (!card || place < 0) return this.select(card ?? cards[0])
+    this.olderTopUps = this.topUps.slice(place + 1)
+    this.chosen = card
+    noteSeen(card.cargas)
   }
 
   /** Returns `undefined` without a response. */
@@ -115,7 +142,10 @@ class TransitCardStore {
     const answer = await getZezUserData()
     if (answer.kind !== 'answer') return new Failed(reasonOf(answer))
     const {promociones, tyc} = answer.data
-    void keepTexts({tyc_spot: tyc?.tycZez, tyc_alt: tyc?.tycALT, bases_promo: promociones[0]?.tycPromocion})
+    const [promotion] = promociones
+    if (promotion && promotion.nVecesPopUp > 0) runInAction(() => (this.isPromotionDue = true))
+    const rules = promotion && (promotion.tycPromocion ?? '')
+    void keepTexts({tyc_spot: tyc?.tycZez, tyc_alt: tyc?.tycALT, bases_promo: rules})
     return answer.data
   }
 

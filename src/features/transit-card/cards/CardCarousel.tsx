@@ -14,6 +14,8 @@ export const CardCarousel = observer(function CardCarousel() {
   const {cards, selectedIndex, select} = transitCards()
   return (
     <BannerCarousel
+      // Another order begins with the selected card again.
+      key={cards.map(({tarjetaId}) => tarjetaId).join()}
       itemCount={cards.length}
       initialIndex={selectedIndex}
       viewportFraction={0.8}

@@ -1,3 +1,4 @@
+import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
@@ -10,7 +11,7 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, captionTextStyle12} from '@/design/text'
 import {TextField} from '@/design/TextField'
 import {useBusyGuard} from '@/design/useBusyGuard'
-import {returnToZezHome} from '../TransitCardStore'
+import {returnToZezHome, transitCards} from '../TransitCardStore'
 import {flowOf, tagZez} from '../zezEvents'
 import {ZezScreen} from '../ZezScreen'
 import {AliasField} from './cardOptions'
@@ -18,10 +19,14 @@ import {registerCard} from './registerCard'
 import {scanCardNumber} from './scanCardNumber'
 
 /** Asks for a card's number, which can be typed or scanned. */
-export function ZezRegistrationScreen({route}: {route: {params: {isAutomatic: boolean}}}) {
+export const ZezRegistrationScreen = observer(function ZezRegistrationScreen({
+  route,
+}: {
+  route: {params: {isAutomatic: boolean}}
+}) {
   const {isAutomatic} = route.params
-  const [number, setNumber] = useState('')
-  const [alias, setAlias] = useState('')
+  const {newCard, describeNewCard} = transitCards()
+  const {number, alias} = newCard
   const [isKept, setIsKept] = useState(true)
   const register = useBusyGuard(() => registerCard({number, alias: alias || 'Nueva zez!', isKept, isAutomatic}))
 
@@ -31,7 +36,7 @@ export function ZezRegistrationScreen({route}: {route: {params: {isAutomatic: bo
     if (isOpen('/zez/monto')) closeRoute()
     else returnToZezHome()
   }
-  const scan = async () => setNumber((await scanCardNumber()) ?? number)
+  const scan = async () => describeNewCard({number: (await scanCardNumber()) ?? number})
   const toggleKept = () => {
     tagZez('Registro_Tarjeta_Checkbox', {checkbox: String(!isKept)})
     setIsKept(!isKept)
@@ -44,7 +49,7 @@ export function ZezRegistrationScreen({route}: {route: {params: {isAutomatic: bo
   return (
     <ZezScreen
       title={isAutomatic ? 'Programar recarga' : 'Carga tu zez!'}
-      onBack={goBack}
+      onControl={goBack}
       bottom={<OrvelButton label="Continuar" wide onPressed={number ? register : undefined} />}
       contentStyle={styles.page}
     >
@@ -58,7 +63,7 @@ export function ZezRegistrationScreen({route}: {route: {params: {isAutomatic: bo
         <TextField
           label="Nº tarjeta zez!"
           value={number}
-          onChange={setNumber}
+          onChange={typed => describeNewCard({number: typed})}
           keyboard="numeric"
           maxLength={10}
           submitKey="done"
@@ -72,7 +77,7 @@ export function ZezRegistrationScreen({route}: {route: {params: {isAutomatic: bo
           {'Asegúrate de que  el número de tu zez! sea el correcto'}
         </Text>
       </View>
-      <AliasField label="Alias (opcional)" value={alias} onChange={setAlias} />
+      <AliasField label="Alias (opcional)" value={alias} onChange={typed => describeNewCard({alias: typed})} />
       {!isAutomatic && (
         <View style={styles.row}>
           <CheckBox checked={isKept} onToggle={toggleKept} label={keepLabel} />
@@ -86,7 +91,7 @@ export function ZezRegistrationScreen({route}: {route: {params: {isAutomatic: bo
       </Tap>
     </ZezScreen>
   )
-}
+})
 
 const keepLabel = 'Guardar tarjeta zez! para futuras cargas'
 

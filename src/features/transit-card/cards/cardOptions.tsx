@@ -30,7 +30,7 @@ async function rename(card: ZezCard): Promise<boolean> {
   const typed = await ask<string>(answer => <AliasSheet alias={alias} onAnswer={answer} />, 'sheet').answered
   if (typed === undefined) return false
   const answer = await renameCard(tarjetaId, typed)
-  if (answer.kind === 'answer') await transitCards().comeBack()
+  if (answer.kind === 'answer') void transitCards().comeBack()
   else await tellCardUnchanged(answer, 'el alias de tu tarjeta cambió')
   // A card that was deleted on another phone has no options any more.
   return answer.kind === 'answer' || !transitCards().isKept(card)

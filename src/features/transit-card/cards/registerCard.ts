@@ -20,6 +20,7 @@ export async function registerCard({number, alias, isKept, isAutomatic}: NewCard
     return
   }
   const store = transitCards()
+  store.describeNewCard()
   // The new list of cards may still be loading, and never contains a card that is not saved.
   const card = store.cards.find(({tarjetaId}) => tarjetaId === number) ?? guestCard(number, alias)
   if (isKept) store.select(card)

@@ -38,7 +38,7 @@ export function TopUpTypeChoice({onClose}: {onClose: () => unknown}) {
     return onClose()
   }
   return (
-    <ZezScreen title="Carga tu zez!" hasCross onBack={close} contentStyle={styles.page}>
+    <ZezScreen title="Carga tu zez!" hasCross onBack={onClose} onControl={close} contentStyle={styles.page}>
       <View style={styles.picture}>
         <Picture name="add_zez_vector.png" width={200} height={160} />
       </View>

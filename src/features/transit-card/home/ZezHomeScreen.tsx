@@ -61,13 +61,14 @@ const leave = () => {
 }
 
 const CardsHome = observer(function CardsHome() {
-  const {account, cards, selectedCard, isActivationDue, older} = transitCards()
+  const {account, cards, selectedCard, isActivationDue, older, describeNewCard} = transitCards()
   const [isNoticeClosed, setNoticeClosed] = useState(false)
   const scrolling = useOlder(older)
   usePromotionPopup(['inHome'], 1000)
   const addCard = () => {
     tagZez('Home_Agregar_Tarjeta', {Ntarjetas: cards.length})
     logZezView('newCard')
+    describeNewCard()
     openRoute('/zez/tipo-de-carga')
   }
   const topUp = () => {

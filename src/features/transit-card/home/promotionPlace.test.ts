@@ -9,7 +9,6 @@ const promotion = {
   promocionActiva: true,
   tipoRecargaPromocion: 'ambos',
   primeraRecarga: false,
-  nVecesPopUp: 1,
   fechaInicioPromocion: now - hours(25),
   fechaFinalPromocion: now + hours(25),
 } as ZezPromotion
@@ -19,14 +18,19 @@ const first = {primeraRecarga: true}
 test.each<[string, Partial<ZezPromotion>, boolean, string | undefined]>([
   ['for who tops up already: at home', {}, true, 'inHome'],
   ['for who does not yet: where the amount is chosen', {}, false, 'inChargeBooth'],
-  ['shown often enough', {nVecesPopUp: 0}, true, undefined],
   ['switched off', {promocionActiva: false}, true, undefined],
   ['on its first day', {fechaInicioPromocion: now - hours(23)}, true, undefined],
   ['on its last day', {fechaFinalPromocion: now + hours(23)}, true, undefined],
   ['for first top-ups, which this is not', first, true, undefined],
   ['for first automatic top-ups', {...first, tipoRecargaPromocion: 'alt'}, false, 'inChargeAlt'],
   ['for first top-ups of the moment', {...first, tipoRecargaPromocion: 'ra, alt'}, false, 'inChargeSpot'],
-  ['for any first top-up', {...first, nVecesPopUp: 0}, false, 'inChargeBooth'],
+  ['for any first top-up', first, false, 'inChargeBooth'],
 ])('a promotion %s', (_, changes, hasTopUps, place) => {
-  expect(promotionPlace({...promotion, ...changes}, hasTopUps, now)?.place).toBe(place)
+  expect(
+    promotionPlace({...promotion, ...changes}, {hasTopUps, isPromotionDue: !changes.primeraRecarga}, now)?.place,
+  ).toBe(place)
+})
+
+test('a promotion that is not due is not shown', () => {
+  expect(promotionPlace(promotion, {hasTopUps: true, isPromotionDue: false}, now)).toBeUndefined()
 })

@@ -5,10 +5,13 @@ const day = 24 * 3600
 
 type Showing = {place: PromoShowing; /** Name in analytics. */ appearance: string}
 
-/** Returns where a promotion is shown, if anywhere. One for the first top-up appears where its amount is chosen. */
+/**
+ * Returns where a promotion is shown, if anywhere. One for the first top-up appears where its amount is chosen, each time;
+ * all others only if they are due.
+ */
 export function promotionPlace(
   promotion: ZezPromotion | undefined,
-  hasTopUps: boolean,
+  {hasTopUps, isPromotionDue}: {hasTopUps: boolean; isPromotionDue: boolean},
   now = Date.now() / 1000,
 ): Showing | undefined {
   if (!promotion?.promocionActiva) return undefined
@@ -21,6 +24,6 @@ export function promotionPlace(
     if (kind.includes('alt')) return {place: 'inChargeAlt', appearance: 'ALT'}
     return {place: 'inChargeBooth', appearance: 'AMBOS'}
   }
-  if (promotion.nVecesPopUp <= 0) return undefined
+  if (!isPromotionDue) return undefined
   return hasTopUps ? {place: 'inHome', appearance: 'HOME'} : {place: 'inChargeBooth', appearance: 'AMBOS'}
 }

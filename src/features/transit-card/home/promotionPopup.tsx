@@ -18,11 +18,13 @@ import {useEffectEvent} from '@/platform/useEffectEvent'
 /** Shows the promotion a moment after a page has opened, if it belongs there. */
 export function usePromotionPopup(places: PromoShowing[], afterMs: number, beforeShown?: () => unknown) {
   const showIfDue = useEffectEvent(() => {
-    const {promotion, hasTopUps} = transitCards()
-    const due = promotionPlace(promotion, hasTopUps)
+    const store = transitCards()
+    const {promotion} = store
+    const due = promotionPlace(promotion, store)
     if (!promotion || !due || !places.includes(due.place)) return
     const {tituloPromocion: title, descripcionPromocion: text} = promotion
     tagZez('Promocion_Popup', {Titulo: title, Subtitulo: text, Aparicion: due.appearance})
+    store.notePromotionShown()
     beforeShown?.()
     showPromotion(title, text)
   })

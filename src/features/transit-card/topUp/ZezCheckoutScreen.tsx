@@ -21,7 +21,7 @@ export function ZezCheckoutScreen({route}: {route: {params: Routes['/zez/pago']}
   return (
     <ZezScreen
       title="Detalle de compra"
-      onBack={goBack}
+      onControl={goBack}
       background={kitBannerBlue}
       bottom={<OrvelButton label={`Pagar ${pesos(amount)}`} wide onPressed={pay} />}
       contentStyle={styles.page}

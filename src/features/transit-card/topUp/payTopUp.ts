@@ -4,7 +4,7 @@ import {showWaiting} from '@/design/waiting'
 import {generateTransactionId} from '@/network/transactionId'
 import {pay} from '@/session/payments/payment'
 import {paymentInWords, withMethod} from '@/session/payments/words'
-import {returnToZezHome} from '../TransitCardStore'
+import {returnToZezHome, transitCards} from '../TransitCardStore'
 import {wireMethodOf} from '@/session/paymentMethods/paymentMethods'
 import {showZezError} from '../ZezErrorPage'
 import {logZezView, tagZez} from '../zezEvents'
@@ -32,6 +32,9 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
     price: 'fixed',
     page,
   }).finally(stopWaiting)
+  if (outcome.kind !== 'notPaid' && outcome.kind !== 'refused') {
+    transitCards().reloadTopUps(outcome.kind === 'paid' ? card : undefined)
+  }
   if (outcome.kind === 'notPaid' || !(await page.isBackInFront())) return
 
   // An earlier top-up was found, and the home lists it.
