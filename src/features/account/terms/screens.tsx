@@ -1,3 +1,4 @@
+import {useRoute} from '@react-navigation/native'
 import {when} from 'mobx'
 import {useEffect} from 'react'
 import {CloseControl} from '@/design/controls/CloseControl'
@@ -8,17 +9,17 @@ import {TermsPage} from './TermsPage'
 
 const news = {picture: 'img_terms_condition_notify.svg', heading: 'Nuevos términos y condiciones app Orvel'}
 
-/** Closes only when the terms are accepted, here or on another phone. */
-export function TermsBlockingScreen({route}: {route: {key: string}}) {
-  const {key} = route
-  useEffect(
-    () =>
-      when(
-        () => !userDataState.hasBlockingTerms,
-        () => closeScreen(key),
-      ),
-    [key],
-  )
+/** Closes the page as soon as its terms are accepted, here or on another phone. */
+function useClosedOnce(isDone: () => boolean) {
+  const {key} = useRoute()
+  useEffect(() => when(isDone, () => closeScreen(key)), [isDone, key])
+}
+
+const isNothingBlocked = () => !userDataState.hasBlockingTerms
+const isNothingPending = () => !terms().pending.length
+
+export function TermsBlockingScreen() {
+  useClosedOnce(isNothingBlocked)
   return (
     <TermsPage
       picture="img_terms_conditions_awarner.svg"
@@ -30,6 +31,8 @@ export function TermsBlockingScreen({route}: {route: {key: string}}) {
 }
 
 export function TermsNoticeScreen() {
+  // The blocking page, which lists all documents, may have opened over this one.
+  useClosedOnce(isNothingPending)
   return (
     <TermsPage
       {...news}
