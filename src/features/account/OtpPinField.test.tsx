@@ -10,6 +10,7 @@ test.each([
   [true, 'Tu código es: 123 456.', '123456'],
   [true, '1234567', '123456'],
   [false, ' Ab12cd\n', 'Ab12cd'],
+  [false, 'Tu código para recuperar tu contraseña es 123456.', '123456'],
 ])(
   'a pasted code loses everything that does not belong to it, numeric: %s, from "%s"',
   async (numeric, copied, code) => {

@@ -53,6 +53,7 @@ export function OtpPinField({label, onComplete, numeric = false, capitals = true
         onChange={change}
         // A code that is pasted from a message often contains spaces or a full stop.
         allowed={numeric ? /\d/ : /[a-zA-Z0-9ñÑÀ-ú]/}
+        readPasted={numeric ? undefined : findCode}
         maxLength={boxes}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
@@ -67,6 +68,12 @@ export function OtpPinField({label, onComplete, numeric = false, capitals = true
       />
     </Pressable>
   )
+}
+
+/** Finds the code in a whole message: the last word of six characters, if possible one with digits. */
+function findCode(message: string): string {
+  const words = message.split(/[^a-zA-Z0-9ñÑÀ-ú]+/).filter(word => word.length === boxes)
+  return words.findLast(word => /\d/.test(word)) ?? words.at(-1) ?? message
 }
 
 function Box({character, isActive, isGroupEnd}: {character: string; isActive: boolean; isGroupEnd: boolean}) {

@@ -90,14 +90,14 @@ test('the user reads why a code was refused, and needs a new one after too many 
   expect(validation.error).toBe('')
 })
 
-test('after a new code was sent, "Confirmar" is disabled until six digits are typed or the countdown ends', async () => {
+test('after a new code was sent, the field is empty, and "Confirmar" disabled until six digits are typed', async () => {
   validation.onEmailCodeChanged('123456')
   await say(step(7), validation.resendEmailCode)
-  expect(validation.buttons).toEqual({canResend: false, canConfirm: false})
+  expect(validation).toMatchObject({code: '', buttons: {canResend: false, canConfirm: false}})
   validation.onCountdown(90)
-  expect(validation.buttons.canConfirm).toBe(false)
+  expect(validation.buttons.canResend).toBe(false)
   validation.onCountdown(0)
-  expect(validation.buttons).toEqual({canResend: true, canConfirm: true})
-  validation.onEmailCodeChanged('12345')
-  expect(validation.buttons.canConfirm).toBe(false)
+  expect(validation.buttons).toEqual({canResend: true, canConfirm: false})
+  validation.onEmailCodeChanged('654321')
+  expect(validation.buttons.canConfirm).toBe(true)
 })

@@ -54,10 +54,8 @@ export class EmailValidation {
     this.form.mail = address
     const answer = await requestMailCode(address)
     if (answer.kind !== 'answer') return tellUnsent(answer)
-    runInAction(() => {
-      this.error = ''
-      this.address = address
-    })
+    this.resetEmailCode()
+    runInAction(() => (this.address = address))
     openRoute('/validate_email')
   }
 
@@ -67,7 +65,8 @@ export class EmailValidation {
     this.buttons = {canResend: false, canConfirm: false}
     const countOn = startCodeCountdown(codeValidity)
     const answer = await requestMailCode(this.address)
-    if (answer.kind === 'answer') return
+    // A full field would not take the digits of the new code.
+    if (answer.kind === 'answer') return runInAction(() => void (this.code = ''))
     countOn()
     runInAction(() => {
       this.error = answer.kind === 'lost' ? unknownText(codeUnknown, answer.message) : answer.message || failureText

@@ -61,7 +61,7 @@ export class PasswordRecoveryController {
   }
 
   async startPasswordRecovery(mail: string, name: string) {
-    Object.assign(this, {mail, name})
+    Object.assign(this, {mail, name, rut: ''})
     if (await this.sendTemporaryPassword()) this.openMailScreen()
   }
 
