@@ -5,6 +5,7 @@ import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitBlue, kitGreyText, kitOptionBorder} from '@/design/palette'
 import {LiveRegion} from '@/design/notices/LiveRegion'
+import {useContentName} from '@/design/pageContent'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {useScreenSize} from '@/design/screen'
@@ -27,6 +28,7 @@ export const IntroCarouselScreen = observer(function IntroCarouselScreen() {
   const {width} = useScreenSize()
   const page = pages[index]!
   const isLast = index === pages.length - 1
+  useContentName(isLast ? 'last' : '')
 
   useEffect(() => logPage(introPages()[0]!), [])
   useEffect(() => {

@@ -5,6 +5,7 @@ import {BackGuard} from '@/design/overlays/BackGuard'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelLoader} from '@/design/OrvelLoader'
 import {kitBlue, kitGreyText, kitWhite} from '@/design/palette'
+import {useContentName} from '@/design/pageContent'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle16} from '@/design/text'
@@ -23,6 +24,7 @@ type Props = {rating: StandardRatingController}
 
 /** The survey that belongs to a grade, with the questions of the back end. */
 export const RatingSurveyScreen = observer(function RatingSurveyScreen({rating}: Props) {
+  useContentName(rating.errorState ? 'error' : 'survey')
   return (
     <>
       {/* Disables the back gesture, which would lose the answers: only the screen's own controls leave it. */}

@@ -106,10 +106,13 @@ export class StandardRatingController {
     return (await this.eligibility) === 1
   }
 
-  /** Sends the rating in the background, because the dialog of the app store may already cover the app. */
+  /**
+   * Sends the rating in the background, because the dialog of the app store may already cover the app. The chosen options
+   * answer the question of a lower grade.
+   */
   finishWithReview(score: number): RatingResult {
     void updateReviewDate()
-    const isSaved = this.send(score).then(({kind}) => kind === 'answer')
+    const isSaved = this.send(score, {comment: this.comment}).then(({kind}) => kind === 'answer')
     void requestInAppReview()
     return {status: 'reviewed', score, isSaved}
   }
