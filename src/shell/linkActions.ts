@@ -156,7 +156,8 @@ const links: Record<string, LinkAction> = {
 }
 
 export async function followLink(link: string): Promise<void> {
-  const {pathname, searchParams} = new URL(link)
+  // Some messages only name the path.
+  const {pathname, searchParams} = new URL(link, 'https://app')
   const action = links[pathname]
   if (action) await action(Object.fromEntries(searchParams))
   else log.debug(`[redirectDynamicLink] Undefine function for key ${pathname}`)

@@ -1,9 +1,11 @@
 import {address} from '@/platform/address'
 
-/** Returns an HTML document with the unchanged text of an article. Its policy blocks scripts, requests and forms. */
+/** Returns an HTML document with the text of an article. Its policy blocks scripts, requests and forms. */
 export function articleDocument(body: string): string {
   const sheet = address('HELP_FONT_SHEET')
   const fonts = sheet && new URL(sheet).origin
+  // Links without a host lead to the help centre.
+  const text = body.replace(/(<a\b[^>]*?\shref=["'])(?=\/(?!\/))/gi, `$1${new URL(address('HELP_URL')).origin}`)
   return `<!doctype html>
 <html lang="es">
 <head>
@@ -23,7 +25,7 @@ img { max-width: 100%; height: auto; }
 </style>
 </head>
 <body>
-${body}
+${text}
 ${sheet && `<link rel="stylesheet" href="${sheet}">`}
 </body>
 </html>`
