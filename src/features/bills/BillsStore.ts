@@ -6,6 +6,7 @@ import {perUser} from '@/session/perUser'
 import {untilNow} from '@/values/dates'
 import {forEachOf} from '@/values/forEachOf'
 import type {AnyText} from '@/values/records'
+import {withoutRepetitions} from '@/values/repetitions'
 import {capitalise} from '@/values/words'
 import type {HistoryItem, SavedAccount, ServiceCompany, ServiceFeeTable} from './billRecords'
 import {fetchCurrentDebt, getAllCompanyAgreements, getUserAccounts, getUserTransactionHistory} from './billsApi'
@@ -207,7 +208,8 @@ export class BillsStore {
   private async fetchAccounts(): Promise<UserAccount[] | undefined> {
     const data = resultOf(await getUserAccounts())
     if (!data) return undefined
-    const {comisiones, cuentas} = data
+    const {comisiones} = data
+    const cuentas = withoutRepetitions(data.cuentas, account => account.convenio_id_usuario_id_identifier_value)
     this.listed = cuentas
     if (comisiones) runInAction(() => (this.fees = comisiones))
     return cuentas.map(record => new UserAccount(record))

@@ -78,6 +78,17 @@ export class UserAccount {
     return this.selectedDebt?.amount ?? this.total
   }
 
+  /** What the user can choose to pay. Some companies list single bills without their sum. */
+  get amounts(): {debtId: string; text: string; pesos: number}[] {
+    const bills = this.debts.map(({debtId, amount, details}) => ({
+      debtId,
+      text: details[0]?.value || 'Deuda',
+      pesos: amount,
+    }))
+    const hasTotal = this.debts.some(({amount}) => amount === this.total)
+    return hasTotal ? bills : [{debtId: '', text: 'Deuda total', pesos: this.total}, ...bills]
+  }
+
   get debtType() {
     return this.selectedDebt?.details[0]?.value || (this.monto < this.total ? 'Deuda' : 'Deuda total')
   }
@@ -108,7 +119,7 @@ export class UserAccount {
     this.showsDebts = !this.showsDebts
   }
 
-  chooseDebt({debtId}: AccountDebt) {
+  chooseDebt({debtId}: Pick<AccountDebt, 'debtId'>) {
     this.chosenDebtId = debtId
   }
 
