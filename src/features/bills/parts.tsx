@@ -33,11 +33,11 @@ export const EmptyTab = ({picture, title, text, button, onPress}: EmptyTabProps)
   </View>
 )
 
-type AmountProps = {pesos: number | undefined; caption: string}
+type AmountProps = {pesos: number | undefined; caption: string; /** Only takes its place. */ isHidden?: boolean}
 
 /** An amount with its caption below. */
-export const Amount = ({pesos: amount, caption}: AmountProps) => (
-  <View style={styles.amount}>
+export const Amount = ({pesos: amount, caption, isHidden = false}: AmountProps) => (
+  <View aria-hidden={isHidden} style={[styles.amount, isHidden && styles.hidden]}>
     <Text style={mediumTextStyle(kitNavyText)}>{pesosOrDash(amount)}</Text>
     <Text numberOfLines={3} style={[buildTextStyle({color: kitGreyText, size: 10}), styles.caption]}>
       {caption}
@@ -115,6 +115,7 @@ const styles = StyleSheet.create({
   // The caption may be a whole sentence and must leave space for the company's name.
   amount: {maxWidth: '45%', alignItems: 'flex-end', rowGap: 2},
   caption: {textAlign: 'right'},
+  hidden: {opacity: 0},
   title: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
   pill: {
     alignSelf: 'center',

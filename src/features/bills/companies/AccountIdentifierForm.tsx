@@ -61,23 +61,27 @@ export function AccountIdentifierForm({route: {params}}: Props) {
     >
       <View onStartShouldSetResponderCapture={hideHelp} style={styles.page}>
         <CompanyPill name={company.name} />
-        <FormHeading>
-          {!!query_help_text && (
-            <Tap onPress={toggleHelp} label="Dónde encontrarlo" expanded={showsHelp} reach={10}>
-              <Picture name="tooltip.svg" width={20} height={20} />
-            </Tap>
+        <View style={styles.heading}>
+          <FormHeading>
+            {!!query_help_text && (
+              <Tap onPress={toggleHelp} label="Dónde encontrarlo" expanded={showsHelp} reach={10}>
+                <Picture name="tooltip.svg" width={20} height={20} />
+              </Tap>
+            )}
+          </FormHeading>
+          {showsHelp && (
+            <View style={styles.bubble}>
+              <OrvelTooltip
+                arrowPosition="TOP_RIGHT"
+                color={kitBubbleBlue}
+                radius={12}
+                width={262}
+                arrowSize={16}
+                content={<Text style={[captionTextStyle12(kitWhite), styles.help]}>{query_help_text}</Text>}
+              />
+            </View>
           )}
-        </FormHeading>
-        {showsHelp && (
-          <OrvelTooltip
-            arrowPosition="TOP_RIGHT"
-            color={kitBubbleBlue}
-            radius={12}
-            width={262}
-            arrowSize={16}
-            content={<Text style={[captionTextStyle12(kitWhite), styles.help]}>{query_help_text}</Text>}
-          />
-        )}
+        </View>
         <TextField
           label={rendered(company.modalityDescription)}
           value={identifier}
@@ -104,4 +108,11 @@ export function AccountIdentifierForm({route: {params}}: Props) {
   )
 }
 
-const styles = StyleSheet.create({page: {flex: 1, rowGap: 16}, help: {padding: 4}, bottom: {rowGap: 12}})
+const styles = StyleSheet.create({
+  page: {flex: 1, rowGap: 16},
+  // Lies over the fields, which stay in their place when a touch hides the help.
+  heading: {zIndex: 1},
+  bubble: {position: 'absolute', top: '100%', marginTop: 16},
+  help: {padding: 4},
+  bottom: {rowGap: 12},
+})

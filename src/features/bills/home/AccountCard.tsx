@@ -44,18 +44,27 @@ export const AccountCard = observer(function AccountCard({
   const {accountName, identifierValue, alias, updatedStatus, isSelected, debts, selectedDebtExpirationDate} = account
   const isUpdating = updatedStatus === 'updating'
   const isOff = updatedStatus === 'error'
+  // While the company responds, everything keeps its place, so that neither this card nor those below it move.
+  const isOwing = updatedStatus === 'updated' || (isUpdating && account.monto > 0)
   const small = captionTextStyle12(isOff ? kitDisabledText : kitGreyText)
   return (
     <View style={styles.card}>
       <View style={styles.row}>
+        {isUpdating && isOwing && hasOptions && <View style={styles.boxPlace} />}
         {hasCheckBox && (
           <CheckBox checked={isSelected} label={accountName} onToggle={onSelect && (() => onSelect(!isSelected))} />
         )}
         <View style={styles.texts}>
           <Text style={mediumTextStyle(isOff ? kitDisabledText : kitNavyText)}>{accountName}</Text>
           <Text style={small}>{identifierValue}</Text>
-          {!!alias && !isUpdating && <Text style={small}>{alias}</Text>}
-          {!!selectedDebtExpirationDate && !isUpdating && <Text style={small}>{selectedDebtExpirationDate}</Text>}
+          {[alias, selectedDebtExpirationDate].map(
+            (text, line) =>
+              !!text && (
+                <Text key={line} aria-hidden={isUpdating} style={[small, isUpdating && styles.hidden]}>
+                  {text}
+                </Text>
+              ),
+          )}
           {updatedStatus === 'notUpdated' && (
             <View style={styles.tag}>
               <Badge text="Temporalmente sin servicio" color={kitDisabledFill} textColor={kitGreyText} />
@@ -72,16 +81,21 @@ export const AccountCard = observer(function AccountCard({
             </View>
           )}
         </View>
-        {isUpdating && <OrvelLoader size={24} />}
-        {updatedStatus === 'updated' && <Amount pesos={account.monto} caption={account.debtType} />}
+        {isOwing && <Amount pesos={account.monto} caption={account.debtType} isHidden={isUpdating} />}
         {updatedStatus === 'updatedWithoutChanges' && <Badge text="Sin deuda" color={kitDoneGreen} />}
+        {isUpdating && (
+          <View style={styles.loader}>
+            <OrvelLoader size={24} />
+          </View>
+        )}
+        {isUpdating && hasOptions && <View style={styles.options} />}
         {hasOptions && !isUpdating && (
           <Tap onPress={() => openAccountOptions(account)} label={`Opciones de ${accountName}`} style={styles.options}>
             <Picture name="icon_options" width={20} height={20} color={kitBlue} />
           </Tap>
         )}
       </View>
-      {debts.length > 1 && !isUpdating && <DebtChoice account={account} />}
+      {debts.length > 1 && (isUpdating ? <View style={styles.choicePlace} /> : <DebtChoice account={account} />)}
     </View>
   )
 })
@@ -96,22 +110,22 @@ const DebtChoice = observer(function DebtChoice({account}: {account: UserAccount
         onToggle={account.toggleDebts}
       >
         <ChoiceGroup label="Monto a pagar" style={styles.debts}>
-          {account.debts.map(debt => {
-            const {debtId, amount, details} = debt
-            const isChosen = debtId === account.selectedDebt?.debtId
+          {account.amounts.map(amount => {
+            const {debtId, text, pesos: toPay} = amount
+            const isChosen = debtId === (account.selectedDebt?.debtId ?? '')
             const style = captionTextStyle12(kitNavyText)
             return (
               <Tap
                 key={debtId}
                 role="radio"
                 checked={isChosen}
-                onPress={() => account.chooseDebt(debt)}
+                onPress={() => account.chooseDebt(amount)}
                 reach={0}
                 style={styles.debt}
               >
                 <Picture name={isChosen ? 'radio-selected.svg' : 'radio-unselected.svg'} width={20} height={20} />
-                <Text style={[style, styles.texts]}>{details[0]?.value || 'Deuda'}</Text>
-                <Text style={style}>{pesos(amount)}</Text>
+                <Text style={[style, styles.texts]}>{text}</Text>
+                <Text style={style}>{pesos(toPay)}</Text>
               </Tap>
             )
           })}
@@ -127,6 +141,11 @@ const styles = StyleSheet.create({
   texts: {flex: 1, rowGap: 2},
   tag: {alignItems: 'flex-start', marginTop: 4},
   options: {width: 32, height: 32, marginHorizontal: -4, alignItems: 'center', justifyContent: 'center'},
+  hidden: {opacity: 0},
+  boxPlace: {width: 24},
+  loader: {position: 'absolute', right: 12, top: 0, bottom: 0, justifyContent: 'center'},
+  // As high as the closed choice.
+  choicePlace: {height: 51},
   choice: {marginHorizontal: 12, borderTopWidth: 1, borderColor: kitCardBorder},
   debts: {paddingBottom: 8},
   debt: {minHeight: 44, flexDirection: 'row', alignItems: 'center', columnGap: 10},
