@@ -11,15 +11,17 @@ export async function openBillPayment(): Promise<void> {
   showBillsHome()
   const page = pageInFront()
   await untilDrawn()
-  const {catalogue, load} = bills()
+  const {catalogue, savedAccounts, load} = bills()
+  // A loader takes the place of "No tienes cuentas por pagar" and its button until that is certain.
+  if (!savedAccounts.value?.length) savedAccounts.forget()
   void catalogue.load()
   const loading = load()
   if (!bills().accounts?.length) await loading
   if (!page.isOpen) return
   // The accounts could not be loaded, which does not mean that there are none.
   if (!bills().accounts) return page.replace('/cuentas/no-disponible')
-  if (bills().accounts?.length) return logHomeScreenView()
-  // Without accounts the user starts with the search.
+  // Without accounts the user starts with the search, unless they have gone on meanwhile.
+  if (bills().accounts?.length || bills().tab !== 'accounts' || !page.isInFront) return logHomeScreenView()
   page.replace('/cuentas/buscar')
   AmplitudService.logEvent('onboardingPdC')
   logBillsView(151, '/pagCueOnb_eleccionBusqueda', 'Pago de Cuentas - Onbarding eleccion tipo de busqueda')

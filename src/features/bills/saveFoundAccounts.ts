@@ -17,6 +17,8 @@ export async function saveFoundAccounts(
   const answer = await keepAccounts(accounts)
   if (answer.kind === 'answer') {
     bills().addAccounts(accounts)
+    // The search does not tell whether an account is being paid, or was paid recently.
+    void bills().reloadDebts(accounts)
     showSavedAccounts(accounts.length)
     return true
   }

@@ -16,7 +16,8 @@ export const CompanyList = ({groups, onChoose}: CompanyListProps) => (
         <Text style={captionTextStyle12(kitGreyText)}>{initial}</Text>
         {members.map(company => (
           <CompanyRow
-            key={`${company.serviceId} ${company.modalityId}`}
+            // A company may belong to several categories.
+            key={[company.serviceId, company.modalityId, company.category, company.subcategory].join()}
             name={company.name}
             logoUrl={company.logoUrl}
             onPress={() => onChoose(company)}

@@ -16,7 +16,7 @@ import type {ServiceCompany} from '../billRecords'
 import {bills, type CompanyGroupName} from '../BillsStore'
 import {SectionTitle} from '../parts'
 import {CompanyList} from './CompanyList'
-import {firstCompanies, groupFoundCompanies} from './groupCompaniesByInitial'
+import {firstCompanies, groupCompaniesByName, groupFoundCompanies} from './groupCompaniesByInitial'
 
 type Props = {route: {params: {group?: CompanyGroupName}}}
 
@@ -26,7 +26,9 @@ export const CompanySearchScreen = observer(function CompanySearchScreen({route:
   const {drawn, follow} = useGrowingList()
   const results = useTopAfter(query)
   const companies = bills().companiesOf(params.group)
-  const groups = useMemo(() => groupFoundCompanies(findByName(query, companies, ({name}) => name)), [query, companies])
+  // The companies of a category are sorted as on its page.
+  const group = params.group ? groupCompaniesByName : groupFoundCompanies
+  const groups = useMemo(() => group(findByName(query, companies, ({name}) => name)), [query, companies, group])
   return (
     <Screen hasBack={false} scrolls={false} contentStyle={styles.page}>
       <View style={styles.bar}>

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, View} from 'react-native'
 import {SearchPlaceholder} from '@/design/fields/SearchField'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {Loaded} from '@/design/loading/Loaded'
 import {openRoute} from '@/design/navigation'
 import {Screen} from '@/design/Screen'
@@ -13,7 +14,7 @@ import {bills, type CompanyGroup, type CompanyGroupName} from '../BillsStore'
 import {showBillsHome} from '../openBillPayment'
 import {CompanyRow, SectionTitle} from '../parts'
 import {CompanyList} from './CompanyList'
-import {groupCompaniesByName} from './groupCompaniesByInitial'
+import {firstCompanies, groupCompaniesByName} from './groupCompaniesByInitial'
 
 type AddAccountProps = {route: {params?: {isFromHome: boolean}}}
 
@@ -90,8 +91,10 @@ type CategoryProps = {route: {params: {group: CompanyGroupName}}}
 export const CategoryCompaniesScreen = observer(function CategoryCompaniesScreen({route: {params}}: CategoryProps) {
   const {group} = params
   const isHighway = /autopista/i.test(group.name)
+  const {drawn, follow} = useGrowingList()
+  const companies = bills().companiesOf(group)
   return (
-    <Screen title={group.name} contentStyle={styles.page}>
+    <Screen title={group.name} onScroll={event => follow(event, companies.length)} contentStyle={styles.page}>
       <CompanySearchEntry group={group} />
       <SectionTitle text="Selecciona una empresa" />
       {isHighway && servicesPayRemoteSettings.motorwayTagSearch && (
@@ -102,7 +105,7 @@ export const CategoryCompaniesScreen = observer(function CategoryCompaniesScreen
           onPress={searchHighways}
         />
       )}
-      <CompanyList groups={groupCompaniesByName(bills().companiesOf(group))} onChoose={chooseCompany} />
+      <CompanyList groups={firstCompanies(groupCompaniesByName(companies), drawn)} onChoose={chooseCompany} />
     </Screen>
   )
 })

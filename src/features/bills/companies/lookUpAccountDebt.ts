@@ -8,6 +8,7 @@ import {lookForAccount} from '../billChanges'
 import {complaintOf} from '../billsApi'
 import {bills} from '../BillsStore'
 import {showSavedAccounts} from '../saveFoundAccounts'
+import {isBeingPaid} from '../payment/billAdapter'
 import {UserAccount} from '../UserAccount'
 import {showAccountWithoutDebt, showLookUpFailure} from './lookUpSheets'
 
@@ -45,7 +46,13 @@ async function findAccount(company: ServiceCompany, identifierValue: string, ali
     identifierValue,
     termsVersion: bills().terms.version,
   })
-  if (answer.kind === 'answer' && isKept(answer.data)) bills().addAccounts([UserAccount.found(answer.data)])
+  if (answer.kind === 'answer' && isKept(answer.data)) {
+    const account = UserAccount.found(answer.data)
+    // For an account that was saved before, the response contains its former alias.
+    if (alias) account.rename(alias)
+    if (await isBeingPaid(account.userAccountId, bills().history)) account.waitForPayment()
+    bills().addAccounts([account])
+  }
   return answer
 }
 

@@ -40,6 +40,8 @@ import {groupHistoryByDay, isInMonth, sumOfMonth} from './historyGroups'
 export const PaymentHistoryTab = observer(function PaymentHistoryTab() {
   const {payments, olderPayments} = bills()
   const older = useOlder(olderPayments)
+  // After a link to one of the searches, only the accounts have been loaded.
+  useEffect(() => void payments.need(), [payments])
   return (
     <PullToRefresh {...older} onRefresh={payments.load} contentContainerStyle={styles.page}>
       <Loaded

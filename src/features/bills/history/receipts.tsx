@@ -11,6 +11,7 @@ import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, boldTextStyle, captionTextStyle12, titleTextStyle, struckThrough} from '@/design/text'
 import {userDataState} from '@/session/appState'
 import {servicesPayRemoteSettings} from '@/session/remoteSettings'
+import {useFlow} from '@/session/useFlow'
 import {formatDateAndTime} from '@/values/dates'
 import type {AnyText} from '@/values/records'
 import {pesos, pesosOrDash} from '@/values/thousands'
@@ -54,7 +55,7 @@ export function HistoryReceiptScreen({route: {params}}: {route: {params: {paymen
 /** The receipt of a bill that has just been paid or refused. */
 export function MovementDetailScreen({route: {params}}: {route: {params: {result: PaymentResult}}}) {
   const {voucher, outcome, userMessage} = params.result
-  const isWallet = checkout().selectedMethod?.kind === 'wallet'
+  const {isWallet} = useFlow(checkout)
   return (
     <Receipt
       title="Detalle de movimiento"

@@ -1,12 +1,6 @@
-import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {PicturePage} from '@/design/PicturePage'
 import {openBillPayment} from '../openBillPayment'
-
-const retry = () => {
-  closeRoute()
-  return openBillPayment()
-}
 
 export const AccountsUnavailableScreen = () => (
   <PicturePage
@@ -14,6 +8,6 @@ export const AccountsUnavailableScreen = () => (
     title="Por el momento no podemos actualizar la información de tus cuentas"
     text="Porfavor inténtalo más tarde."
     hasBack
-    bottom={<OrvelButton label="Reintentar" wide onPressed={retry} />}
+    bottom={<OrvelButton label="Reintentar" wide onPressed={openBillPayment} />}
   />
 )

@@ -17,10 +17,12 @@ import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle} from '@/design/text'
+import {useFlow} from '@/session/useFlow'
 import type {TrxHistoryStatus} from '@/values/enumerations'
 import {logHomeScreenView, tagBillsButton} from '../billEvents'
 import {returnToBillPaymentHome} from '../openBillPayment'
 import {Amount, InfoNotice, SectionTitle} from '../parts'
+import {checkout} from './CheckoutStore'
 import {titleOf, type PaymentResult} from './payBills'
 import {PaymentStatusIcon} from './PaymentStatusIcon'
 
@@ -29,6 +31,8 @@ type Props = {route: {params: {results: PaymentResult[]}}}
 /** Shows for each bill whether it was paid. */
 export function PaymentResultScreen({route: {params}}: Props) {
   const {results} = params
+  // For the details, which name the payment method.
+  useFlow(checkout)
   const of = (outcome: TrxHistoryStatus) => results.filter(result => result.outcome === outcome)
   const isPaid = of('ok').length === results.length
   const isRefused = of('nok').length > 0
