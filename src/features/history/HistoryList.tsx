@@ -6,6 +6,7 @@ import {Retry} from '@/design/notices/Retry'
 import {kitCardBorder, kitDisabledText, kitGreyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {bodyTextStyle14} from '@/design/text'
+import {uniqueKeys} from '@/values/repetitions'
 import type {MonthEntries} from './months'
 
 type HistoryListProps<Entry> = {
@@ -33,10 +34,12 @@ export function HistoryList<Entry>({of, reload, drawn, keyOf, row}: HistoryListP
       </View>
     )
   }
+  const visible = entries.slice(0, drawn)
+  const keys = uniqueKeys(visible, keyOf)
   return (
     <View style={styles.card}>
-      {entries.slice(0, drawn).map(entry => (
-        <Fragment key={keyOf(entry)}>
+      {visible.map((entry, index) => (
+        <Fragment key={keys[index]}>
           {row(entry)}
           <View style={styles.divider} />
         </Fragment>

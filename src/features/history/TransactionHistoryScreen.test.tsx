@@ -1,4 +1,4 @@
-import {cleanup, screen} from '@testing-library/react'
+import {act, cleanup, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {afterEach, expect, test, vi} from 'vitest'
 import {showPage} from '@test/showPage'
@@ -25,4 +25,27 @@ test('a payment counts as seen once the user looks at the purchases, and not at 
   await userEvent.click(screen.getByRole('tab', {name: 'Compras'}))
   await screen.findByText('KENNEDY')
   expect(seen()).toEqual(['T1'])
+})
+
+test('entries that share a code disappear with their month', async () => {
+  const [now, earlier] = [new Date(), new Date()]
+  earlier.setMonth(now.getMonth() - 1, 1)
+  const entry = (tituloMovimiento: string, codigoEmpresa_codigoTx: string, day: Date) => ({
+    codigoEmpresa_codigoTx,
+    tituloMovimiento,
+    codigoEmpresa: 'TINDRA',
+    fechaTxDatetime: day.toISOString(),
+  })
+  const transaccionesCuentaCorriente = [
+    entry('Compra', 'T1', now),
+    entry('Promoción', 'T1', now),
+    entry('Canje', 'T0', earlier),
+  ]
+  backEnd({transaccionesconsulta: () => ({transacciones: [], transaccionesCuentaCorriente, tarjetas: []})})
+  transactionHistory().chooseTab('point')
+  showPage(<TransactionHistoryScreen route={{}} />)
+  await screen.findByText('Promoción')
+  act(() => transactionHistory().chooseMonth(transactionHistory().months.at(-2)!))
+  await screen.findByText('Canje')
+  expect(screen.queryByText(/Compra$|Promoción/)).toBeNull()
 })
