@@ -62,16 +62,15 @@ export const TransactionHistoryScreen = observer(function TransactionHistoryScre
 })
 
 const SummaryArea = observer(function SummaryArea() {
-  const {history, summaries, summaryCarousel, tab, month} = transactionHistory()
+  const {summaries, summaryCarousel, tab, month} = transactionHistory()
   if (tab === 'ambrel') {
-    if (!chargingHistory().charges.value) return null
     return (
       <View style={[styles.single, {height: scaledText(160) - 20}]}>
         <SummaryCardView card={chargingHistory().summaryOf(month)} />
       </View>
     )
   }
-  if (summaries ? !summaries.length : history.hasFailed) return null
+  if (summaries && !summaries.length) return null
   return (
     <View style={{height: scaledText(160) - 20}}>
       {summaries ? (
