@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {openRoute} from '@/design/navigation'
+import {openOver, openRoute} from '@/design/navigation'
 import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {NetworkImage} from '@/design/NetworkImage'
 import {Picture} from '@/design/Picture'
@@ -72,7 +72,7 @@ function CarbonOfferCard() {
   const {carbonOfferIcon, carbonOfferTitle, carbonOfferText} = appRemoteSettings
   const open = () => {
     sendEventPair({firebase: {name: 'tap_huella_comprobante'}})
-    openRoute('/huella-de-carbono')
+    return openOver(() => openRoute('/huella-de-carbono'))
   }
   const icon = carbonOfferIcon ? (
     <NetworkImage url={carbonOfferIcon} placeholder="icon_huella_de_carbono.svg" fit="contain" style={styles.icon} />

@@ -24,8 +24,12 @@ export function ReceiptTransactionDetail({receipt}: {receipt: PurchaseReceipt}) 
         label="Núm. de operación:"
         value={
           TbkIdAutorizacion ? (
-            <Tap onPress={() => copyOrTell(TbkIdAutorizacion)} label={`Copiar ${TbkIdAutorizacion}`}>
-              <Text style={mediumTextStyle(kitBlue)}>{TbkIdAutorizacion}</Text>
+            <Tap
+              onPress={() => copyOrTell(TbkIdAutorizacion)}
+              label={`Copiar ${TbkIdAutorizacion}`}
+              style={styles.number}
+            >
+              <Text style={[mediumTextStyle(kitBlue), styles.digits]}>{TbkIdAutorizacion}</Text>
             </Tap>
           ) : (
             '—'
@@ -42,4 +46,6 @@ export function ReceiptTransactionDetail({receipt}: {receipt: PurchaseReceipt}) 
 
 const styles = StyleSheet.create({
   rows: {rowGap: 10, paddingTop: 12},
+  number: {maxWidth: '100%'},
+  digits: {textAlign: 'right'},
 })
