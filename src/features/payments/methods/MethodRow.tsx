@@ -32,14 +32,14 @@ export const MethodRow = observer(function MethodRow({method, editor, isMain = f
           <Text style={boldTextStyle(kitWhite)}>Eliminar</Text>
         </Tap>
       )}
-      {canGo && (
-        <Tap onPress={() => editor.markForRemoval(method)} label={`Quitar ${name} ${digits}`} reach={10}>
-          <Picture name="icon_remove_method.svg" width={24} height={24} />
-        </Tap>
-      )}
     </>
   )
-  return <PaymentMethodTile method={method} mask="**** **** **** " action={action} />
+  const removal = canGo && (
+    <Tap onPress={() => editor.markForRemoval(method)} label={`Quitar ${name} ${digits}`} reach={10}>
+      <Picture name="icon_remove_method.svg" width={24} height={24} />
+    </Tap>
+  )
+  return <PaymentMethodTile method={method} mask="**** **** **** " action={action} leading={removal} />
 })
 
 const styles = StyleSheet.create({

@@ -29,6 +29,8 @@ type PaymentMethodTileProps = {
   mask?: string
   /** Replaces the radio button. The tile itself can't be chosen then. */
   action?: ReactNode
+  /** Shown before the picture. */
+  leading?: ReactNode
 }
 
 /** A payment method in a list of choices. */
@@ -41,10 +43,12 @@ export function PaymentMethodTile({
   picture,
   mask = '****',
   action,
+  leading,
 }: PaymentMethodTileProps) {
   const {name, lastDigits: digits} = method
   const content = (
     <>
+      {leading}
       <View style={!!refusal && styles.faded}>
         <PaymentMethodIcon method={method} picture={picture} />
       </View>

@@ -15,6 +15,7 @@ import {
   kitWhite,
   withOpacity,
 } from '@/design/palette'
+import {useContentName} from '@/design/pageContent'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Screen} from '@/design/Screen'
@@ -40,6 +41,8 @@ export const PaymentMethodsScreen = observer(function PaymentMethodsScreen() {
   const [editor] = useState(() => new MethodListEditor())
   const loaded = useLoadable(fetchPaymentMethods)
   const [main, ...others] = editor.methods
+  // Stars, and the buttons of the rows, take each other's places.
+  useContentName(`${editor.mode} ${main?.code}`)
   const toggle = () => {
     if (editor.mode === 'select') logLinking('metodo_pago_editar')
     editor.toggleEditMode()
