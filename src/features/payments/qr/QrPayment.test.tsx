@@ -93,6 +93,22 @@ test('a user who left during the price request can load the price when the brows
   expect(payment).toMatchObject({total: undefined, isPricing: false, hasPriceFailed: true})
 })
 
+test('nothing follows a sale that arrives after the user has left', async () => {
+  let arrive: (response: {sale: QrSale}) => void = () => {}
+  vi.mocked(fetchQrSale)
+    .mockReturnValueOnce(new Promise(resolve => (arrive = resolve)))
+    .mockResolvedValue({sale: sale()})
+  const payment = new QrPayment('q1', false)
+  const reading = payment.read()
+  payment.leave()
+  arrive({sale: sale()})
+  await reading
+  expect(askSalePrice).not.toHaveBeenCalled()
+  // The browser's forward button opens the page again.
+  await payment.read()
+  expect(payment.step.kind).toBe('checkout')
+})
+
 test('a user whose cards could not be loaded is not asked to add one', async () => {
   userDataState.setPaymentMethods([])
   expect((await checkout()).step.kind).toBe('noMethods')

@@ -131,7 +131,9 @@ export class QrPayment {
   async read() {
     this.step = {kind: 'reading'}
     // If the payment methods can't be refreshed, the known ones are offered.
-    const [answer] = await Promise.all([fetchQrSale(this.qrId), fetchPaymentMethods()])
+    const responses = await this.latest(Promise.all([fetchQrSale(this.qrId), fetchPaymentMethods()]))
+    if (!responses) return
+    const [answer] = responses
     runInAction(() => {
       const {qrId: qr, isFromLink} = this
       const hasMethods = this.methods.length > 0
@@ -205,12 +207,14 @@ export class QrPayment {
   }
 
   /**
-   * Drops the pending price request, so that its failure is not shown on another page. If the browser's forward button
-   * opens the page again, the user can request the price anew.
+   * Drops the pending request for the sale or its price, so that nothing follows on another page. If the browser's
+   * forward button opens the page again, it reads the sale again, and the user can request the price anew.
    */
   leave() {
-    if (this.step.kind !== 'checkout' || !this.isPricing) return
+    const isPricing = this.step.kind === 'checkout' && this.isPricing
+    if (this.step.kind !== 'reading' && !isPricing) return
     void this.latest(Promise.resolve())
+    if (!isPricing) return
     this.isPricing = false
     this.hasPriceFailed = true
   }

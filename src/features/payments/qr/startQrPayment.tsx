@@ -18,7 +18,8 @@ export async function startQrPayment(qrId: string): Promise<void> {
     await payment.read()
     return payment.step.kind === 'unreadable' && (await tellIfPaid(({what}) => what === nameOfQrSale(qrId)))
   }, 'Detalle de compra')
-  const isTold = !fetched || fetched.answer
+  if (!fetched) return payment.leave()
+  const isTold = fetched.answer
   if (isTold) return
   const {step} = payment
   if (step.kind === 'noMethods') return askForCard(payment)
