@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
+import {useContentName} from '@/design/pageContent'
 import {PicturePage} from '@/design/PicturePage'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {leaveService} from '@/session/home'
@@ -13,6 +14,7 @@ import type {ZumbraPayment} from './ZumbraPayment'
 /** Shows the payment's progress and end. The user can't leave it before the end. */
 export const ZumbraStatusPage = observer(function ZumbraStatusPage({payment}: {payment: ZumbraPayment}) {
   const {step, askAgain} = payment
+  useContentName(step.kind)
   const finish = useBusyGuard(async () => {
     if (step.kind !== 'paid') return
     const {codigoEmpresa, idTransaccion} = step.receipt

@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {OrvelButton} from '@/design/OrvelButton'
+import {useContentName} from '@/design/pageContent'
 import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
 import {useNeeded} from '@/design/useNeeded'
@@ -63,15 +64,18 @@ const TillWaiting = ({isFree}: {isFree: boolean}) => (
   />
 )
 
-const PayAtTillPage = () => (
-  <PicturePage
-    stays
-    picture="lib/assets/attenuator_trx.png"
-    title={'Realiza el pago y\nrecibe tu comprobante'}
-    text={'Espera tu comprobante para\nfinalizar tu compra'}
-    bottom={<OrvelButton label="Finalizar" wide onPressed={leaveService} />}
-  />
-)
+function PayAtTillPage() {
+  useContentName('payAtTill')
+  return (
+    <PicturePage
+      stays
+      picture="lib/assets/attenuator_trx.png"
+      title={'Realiza el pago y\nrecibe tu comprobante'}
+      text={'Espera tu comprobante para\nfinalizar tu compra'}
+      bottom={<OrvelButton label="Finalizar" wide onPressed={leaveService} />}
+    />
+  )
+}
 
 const openReceipt = ({closing}: SalePaymentStatus) =>
   closing
