@@ -4,8 +4,8 @@ export const capitalise = (text: string) => text.charAt(0).toUpperCase() + text.
 /** Returns "Verano Total" for "verano total". Other capitals stay. */
 export const capitaliseWords = (text: string) => text.split(' ').map(capitalise).join(' ')
 
-/** Returns "Viña Del Mar" for "VIÑA DEL MAR". */
-export const titleCase = (text: string) => capitaliseWords(text.toLowerCase())
+/** Returns "Viña Del Mar" for "VIÑA  DEL MAR". */
+export const titleCase = (text: string) => capitaliseWords(text.toLowerCase().split(' ').filter(Boolean).join(' '))
 
 /** Returns the first letter of each name in upper case. Empty names are skipped. */
 export const initialsOf = (...names: string[]) => names.map(name => (Array.from(name)[0] ?? '').toUpperCase()).join('')

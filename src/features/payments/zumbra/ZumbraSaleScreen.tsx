@@ -21,7 +21,7 @@ import {userDataState} from '@/session/appState'
 import {canPay, walletMethod} from '@/session/paymentMethods/paymentMethods'
 import {rendered, type AnyText} from '@/values/records'
 import {decimalText, pesos, pesosOrDash} from '@/values/thousands'
-import {addressedTo, capitaliseWords} from '@/values/words'
+import {addressedTo, titleCase} from '@/values/words'
 import {AddPaymentMethodTile} from '../methods/AddPaymentMethodTile'
 import {PaymentMethodTile} from '../methods/PaymentMethodTile'
 import {refusalOf} from '../methods/refusalOf'
@@ -64,7 +64,7 @@ export const ZumbraSaleScreen = observer(function ZumbraSaleScreen({route}: {rou
           <Row
             key={index}
             cells={[
-              capitaliseWords(rendered(DescriProd).toLowerCase()),
+              titleCase(rendered(DescriProd)),
               pesosOrDash(Precio),
               Cantidad === undefined ? '—' : `${decimalText(Cantidad)} ${rendered(Unidad)}`,
               pesosOrDash(Monto),
