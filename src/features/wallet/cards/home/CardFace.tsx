@@ -63,7 +63,7 @@ const Artwork = observer(function Artwork({card}: {card: Card}) {
     )
   }
   const isShown = activeBackgroundImage && cardSecrets().areHidden
-  return isShown ? <NetworkImage url={backgroundImageUrl} style={StyleSheet.absoluteFill} /> : null
+  return isShown ? <NetworkImage url={backgroundImageUrl} failure={<View />} style={StyleSheet.absoluteFill} /> : null
 })
 
 /** Hides the card's data when the time is up. The time in the background counts, too. */
