@@ -104,13 +104,15 @@ async function openPhysicalCardPinSetup({tarjetaId}: OwnCard, state: CardState) 
 type OwnCardTileProps = {kind: CardKind; title: AnyText; card: OwnCard; state: CardState; onPress: () => unknown}
 
 function OwnCardTile({kind, title, card, state, onPress}: OwnCardTileProps) {
+  const name = [rendered(title), card.ultimos4Digitos].filter(Boolean).join(' terminada en ')
+  const shownState = state === 'ACTIVA' ? undefined : meaningOf(state).words?.[1]
   const isGrey = !meaningOf(state).isLive
   const color = isGrey ? kitOptionBorder : kitWhite
   return (
     <Tap
       onPress={onPress}
       reach={0}
-      label={[rendered(title), card.ultimos4Digitos].filter(Boolean).join(' terminada en ')}
+      label={[name, shownState].filter(Boolean).join(', ')}
       style={[styles.tile, {backgroundColor: isGrey ? kitDisabledFill : kind === 'D' ? kitBlue : '#001DA0'}]}
     >
       {kind === 'F' && !isGrey && (
@@ -146,6 +148,9 @@ function OwnCardTile({kind, title, card, state, onPress}: OwnCardTileProps) {
   )
 }
 
+/** Opaque, because a long text lies over the picture. */
+const lightPill = '#E9EDFF'
+
 type OfferTileProps = {texts: Texts; picture: string; button?: 'light' | 'solid'; onPress: () => unknown}
 
 function OfferTile({texts: {title, subtitle, buttonText}, picture, button, onPress}: OfferTileProps) {
@@ -163,7 +168,7 @@ function OfferTile({texts: {title, subtitle, buttonText}, picture, button, onPre
       </Text>
       <View style={styles.stretch} />
       {!!button && !!buttonText && (
-        <View style={[styles.pill, {backgroundColor: isSolid ? kitBlue : withOpacity(kitBlue, 0.05)}]}>
+        <View style={[styles.pill, {backgroundColor: isSolid ? kitBlue : lightPill}]}>
           <Text numberOfLines={2} style={mediumTextStyle12(isSolid ? kitWhite : kitBlue)}>
             {buttonText}
           </Text>
