@@ -1,5 +1,5 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {currentPageName, openRoute, openRoutes, replaceRoute} from '@/design/navigation'
+import {currentPageName, openRoute, openRoutes, replaceRoute, replaceScreen} from '@/design/navigation'
 import {isSignedOutOrCancelled, tellUnknown} from '@/network/change'
 import {poll, type Poll} from '@/network/poll'
 import {AmplitudService} from '@/platform/analytics'
@@ -101,14 +101,20 @@ export class CardAssignment {
     if (this.step.kind === 'waiting') this.step = {kind: 'waiting', canLeave: true}
   }
 
-  /** Opens the choice of the PIN, but only from the waiting page, the list of cards or the wallet's home. */
+  /**
+   * Opens the choice of the PIN in place of the waiting page, over the list of cards or over the wallet's home. If the
+   * user is on another page, it waits below until they are back.
+   */
   private choosePin({tarjetaId}: CardIds) {
     void wallet().refreshQuietly()
-    const top = openRoutes().at(-1)?.name
-    const hasWaited = top === '/orvelpay/tarjetas/activar'
-    if (!hasWaited && top !== '/orvelpay/tarjetas' && top !== '/orvelpay') return
-    const open = hasWaited ? replaceRoute : openRoute
-    open('/orvelpay/tarjetas/clave', {tarjetaId, purpose: 'first', isNewAccount: hasWaited && this.isNewAccount})
+    const top = openRoutes().at(-1)
+    const waiting = openRoutes().findLast(({name}) => name === '/orvelpay/tarjetas/activar')
+    if (waiting) {
+      const purpose = waiting === top ? 'first' : 'setUp'
+      replaceScreen(waiting.key, '/orvelpay/tarjetas/clave', {tarjetaId, purpose, isNewAccount: this.isNewAccount})
+    } else if (top?.name === '/orvelpay/tarjetas' || top?.name === '/orvelpay') {
+      openRoute('/orvelpay/tarjetas/clave', {tarjetaId, purpose: 'first'})
+    }
   }
 
   dispose() {

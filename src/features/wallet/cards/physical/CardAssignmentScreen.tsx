@@ -5,6 +5,7 @@ import {InlineLink} from '@/design/controls/InlineLink'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitGreyText} from '@/design/palette'
+import {useContentName} from '@/design/pageContent'
 import {Picture} from '@/design/Picture'
 import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
@@ -25,6 +26,7 @@ import {CardWaitPage} from './CardWaitPage'
 /** The steps from a scanned card to one that can be used. */
 export const CardAssignmentScreen = observer(function CardAssignmentScreen() {
   const {step} = cardAssignment()
+  useContentName(step.kind)
   switch (step.kind) {
     case 'terms':
       return <PhysicalCardTerms />
