@@ -74,11 +74,14 @@ export const sendCardState = (card: CardIds & Pick<Card, 'tarjetaEstado'>, tarje
     },
   )
 
+/** The page of a finished card does not wait longer for its texts. */
+export const maxTextSeconds = 2
+
 const introductionOf =
   <Introduction>(tarjetaTipo: CardKind, read: Reader<Introduction>, known: Introduction) =>
-  async (cuentaId: string): Promise<Introduction | undefined> => {
+  async (cuentaId: string, options: {timeout?: number} = {}): Promise<Introduction | undefined> => {
     const query = {cuentaId, tarjetaTipo, apiVersion: 'v2'}
-    const answer = await askGateway('gateway_tarjetas_consultar', query, data => read(data))
+    const answer = await askGateway('gateway_tarjetas_consultar', query, data => read(data), options)
     if (answer.kind === 'refused' && answer.isCancelled) return undefined
     return resultOf(answer) ?? known
   }

@@ -26,6 +26,7 @@ vi.mock('../cardsApi', () => ({
   createDigitalCard: vi.fn(),
   fetchCard: vi.fn(),
   fetchDigitalIntroduction: async () => ({}),
+  maxTextSeconds: 2,
 }))
 vi.mock('../ownCards', () => ({findNewCard: vi.fn()}))
 

@@ -9,7 +9,7 @@ import type {WalletHomeInfo} from '../../walletData'
 import {wallet} from '../../WalletStore'
 import {logCardView, logNamedControl} from '../cardEvents'
 import {defaultDigitalIntroduction, type DigitalCardIntroduction} from '../cardRecords'
-import {createDigitalCard, fetchCard, fetchDigitalIntroduction, type CardIds} from '../cardsApi'
+import {createDigitalCard, fetchCard, fetchDigitalIntroduction, maxTextSeconds, type CardIds} from '../cardsApi'
 import {findNewCard} from '../ownCards'
 
 /** Creates a digital card and waits until it can be used. */
@@ -41,6 +41,9 @@ class CardActivation {
       logActivateDigitalCardClick()
       replaceRoute('/orvelpay/tarjetas/digital/activacion')
     }
+    // An earlier request without a response may have created the card.
+    const card = isRetry && (await findNewCard('D', this.before))
+    if (card) return this.ask(card)
     const {cuentaId} = personalAccount
     const {version} = home.configuracion.terminosCondicionesTarjetaDigital
     // The user can't accept terms of an unknown version.
@@ -59,12 +62,10 @@ class CardActivation {
     this.ask(card)
   }
 
-  /** Looks for the card first, because a request without a response may have created it. */
   async retry(): Promise<void> {
-    const card = this.card.tarjetaId ? this.card : await findNewCard('D', this.before)
-    if (!card) return this.create({isRetry: true})
+    if (!this.card.tarjetaId) return this.create({isRetry: true})
     this.start()
-    this.ask(card)
+    this.ask(this.card)
   }
 
   private start() {
@@ -92,7 +93,7 @@ class CardActivation {
   }
 
   private async welcome(message?: string) {
-    const introduction = await fetchDigitalIntroduction(this.card.cuentaId)
+    const introduction = await fetchDigitalIntroduction(this.card.cuentaId, {timeout: maxTextSeconds})
     if (introduction) {
       runInAction(() => (this.introduction = introduction))
       void wallet().refreshQuietly()

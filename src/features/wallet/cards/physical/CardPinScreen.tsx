@@ -15,7 +15,7 @@ import {returnToWalletHome, wallet} from '../../WalletStore'
 import {logCardButton, logCardView} from '../cardEvents'
 import {CardReadyPage} from '../CardReadyPage'
 import {defaultPhysicalIntroduction, type PhysicalCardIntroduction} from '../cardRecords'
-import {fetchPhysicalIntroduction, sendCardPin} from '../cardsApi'
+import {fetchPhysicalIntroduction, maxTextSeconds, sendCardPin} from '../cardsApi'
 import {openCardLink, openCardPage} from '../entries'
 import {logResult} from './CardAssignment'
 import {CardWaitPage} from './CardWaitPage'
@@ -60,7 +60,8 @@ export function CardPinScreen({route: {params}}: {route: {params: CardPinParams}
     logCardView('assigned')
     logResult({success: true, userMsg: 'Tarjeta física asignada correctamente'})
     if (isNewAccount) return setStep({kind: 'opened'})
-    const introduction = await fetchPhysicalIntroduction(wallet().personalAccount?.cuentaId ?? '')
+    const {cuentaId = ''} = wallet().personalAccount ?? {}
+    const introduction = await fetchPhysicalIntroduction(cuentaId, {timeout: maxTextSeconds})
     return setStep({kind: 'assigned', introduction})
   }
   const choose = useBusyGuard(async () => {
