@@ -8,6 +8,7 @@ import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {OrvelLoader} from '@/design/OrvelLoader'
 import {kitGreyText, kitToastNavy, kitWhite} from '@/design/palette'
+import {useContentName} from '@/design/pageContent'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, bodyTextStyle16} from '@/design/text'
@@ -25,6 +26,7 @@ import {cardActivation} from './CardActivation'
 /** Progress of the new digital card. The page has no way back to the request. */
 export const DigitalCardActivationScreen = observer(function DigitalCardActivationScreen() {
   const {status, takesLonger} = cardActivation()
+  useContentName(status)
   const retry = useBusyGuard(cardActivation().retry)
   if (status === 'ready') return <ReadyView />
   const isWaiting = status === 'preparing'

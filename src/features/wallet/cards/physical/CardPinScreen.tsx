@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react'
 import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {useContentName} from '@/design/pageContent'
 import {PicturePage} from '@/design/PicturePage'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {afterUnknown, withResponse, type Unmade} from '@/network/change'
@@ -40,6 +41,7 @@ export function CardPinScreen({route: {params}}: {route: {params: CardPinParams}
   const {tarjetaId, purpose, isNewAccount = false} = params
   const isChange = purpose === 'change'
   const [step, setStep] = useState<Step>({kind: 'intro'})
+  useContentName(step.kind)
 
   const save = async (cardPin: string, isUnknown = false) => {
     if ((await getSavedPinOrRequest()).pinStatus !== 'valid') return
