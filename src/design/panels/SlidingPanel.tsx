@@ -6,12 +6,14 @@ import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   type PanResponderGestureState,
+  type ScrollView,
 } from 'react-native'
 import {clipped} from './clipped'
 import type {SlidingHandle} from '../motion/frames'
 import {kitDisabledFill, kitWhite} from '../palette'
 import {Sliding} from '../motion/Sliding'
 import {Tap} from '../Tap'
+import {useEffectEvent} from '@/platform/useEffectEvent'
 
 type SlidingPanelProps = {
   /** Visible heights at which the panel can rest, in ascending order. */
@@ -31,7 +33,12 @@ type SlidingPanelProps = {
   children: ReactNode
 }
 
-type Drag = Pick<SlidingPanelProps, 'heights' | 'stop' | 'onStop' | 'onMove'> & {move: SlidingHandle['moveTo']}
+type Drag = Pick<SlidingPanelProps, 'heights' | 'stop' | 'onStop' | 'onMove'> & {
+  /** Moves the panel with the touch. `below` is the height of the part below the edge of the screen. */
+  pull: (below: number) => void
+  /** Moves the panel to its resting height. */
+  rest: () => void
+}
 
 const isUpOrDown = ({dx, dy}: PanResponderGestureState) => Math.abs(dy) > 6 && Math.abs(dy) > Math.abs(dx)
 
@@ -55,7 +62,7 @@ class PanelDrag {
   private readonly pull = {
     onPanResponderGrant: () => void (this.isPulled = true),
     onPanResponderMove: (_: unknown, {dy}: PanResponderGestureState) => {
-      void this.panel?.move(0, this.highest - this.shown(dy), 0)
+      this.panel?.pull(this.highest - this.shown(dy))
       this.tell(this.positionOf(this.shown(dy)))
     },
     // A fast drag carries the panel further than a slow one.
@@ -128,12 +135,12 @@ class PanelDrag {
   private release(pulled: number) {
     setTimeout(() => (this.isPulled = false))
     if (!this.panel) return
-    const {heights, stop, onStop, move} = this.panel
+    const {heights, stop, onStop, rest} = this.panel
     const shown = this.shown(pulled)
     const distance = (index: number) => Math.abs(heights[index]! - shown)
     const nearest = heights.reduce((best, _, index) => (distance(index) < distance(best) ? index : best), 0)
     if (nearest === stop) {
-      void move(0, this.highest - heights[stop]!, 250)
+      rest()
       this.goTo(heights[stop]!)
     } else onStop(nearest)
   }
@@ -144,15 +151,29 @@ const PanelList = createContext<{isHighest: boolean; drag?: PanelDrag}>({isHighe
 /**
  * Returns props for a list inside the panel that is dragged together with it: the list scrolls once the panel is at its
  * highest position, and dragging it down from its top moves the panel down. `<ScrollView {...usePanelList()}>`
+ *
+ * The list returns to its top when the panel leaves that position, and when `query` changes: the place, order and filters
+ * of the list as a text. A list with its own `ref` stays where it is.
  */
-export function usePanelList() {
+export function usePanelList(query?: string) {
   const {isHighest, drag} = useContext(PanelList)
+  const list = useRef<ScrollView>(null)
+  // A cleanup, because it runs before the panel hides the list: hidden lists can't be scrolled.
+  useLayoutEffect(
+    () => () => {
+      if (!list.current) return
+      list.current.scrollTo({y: 0, animated: false})
+      drag?.noteList(0)
+    },
+    [query, isHighest, drag],
+  )
   useEffect(() => {
     if (!drag) return
     drag.noteList(0)
     return () => drag.noteList()
   }, [drag])
   return {
+    ref: list,
     scrollEnabled: isHighest,
     scrollEventThrottle: 16,
     bounces: false,
@@ -166,15 +187,22 @@ export function SlidingPanel({heights, stop, onStop, onMove, onHandleTap, label,
   const sliding = useRef<SlidingHandle>(null)
   const highest = heights.at(-1)!
   const hidden = highest - heights[stop]!
+  // Height of the part below the edge of the screen. It only grows once the panel has arrived: until then the list fills
+  // the panel.
+  const [below, setBelow] = useState(hidden)
+  const moveTo = async (place: number, ms: number) => {
+    if (await sliding.current?.moveTo(0, place, ms)) setBelow(place)
+  }
   const wasShown = useRef(false)
+  const rest = useEffectEvent(() => moveTo(hidden, wasShown.current ? 250 : 0))
   // Before the first frame, which would otherwise show the panel at its highest position.
   useLayoutEffect(() => {
-    void sliding.current?.moveTo(0, hidden, wasShown.current ? 250 : 0)
+    void rest()
     wasShown.current = true
   }, [hidden])
 
   const [drag] = useState(() => new PanelDrag())
-  useEffect(() => drag.follow({heights, stop, onStop, onMove, move: (...to) => sliding.current!.moveTo(...to)}))
+  useEffect(() => drag.follow({heights, stop, onStop, onMove, pull: place => void moveTo(place, 0), rest}))
 
   useEffect(() => drag.goTo(highest - hidden), [drag, highest, hidden])
   useEffect(() => () => drag.stopTelling(), [drag])
@@ -205,7 +233,7 @@ export function SlidingPanel({heights, stop, onStop, onMove, onHandleTap, label,
             {header}
           </View>
           {/* The padding lets the user scroll to content below the edge of the screen. */}
-          <View {...drag.contentHandlers} {...wheel} style={[styles.fill, {paddingBottom: hidden}]}>
+          <View {...drag.contentHandlers} {...wheel} style={[styles.fill, {paddingBottom: Math.min(below, hidden)}]}>
             <PanelList value={list}>{children}</PanelList>
           </View>
         </View>

@@ -13,6 +13,7 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, buildTextStyle, captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '@/design/text'
 import {showWheelPicker} from '@/design/fields/WheelPicker'
 import {distanceText} from '@/values/distance'
+import {uniqueKeys} from '@/values/repetitions'
 import {pesos} from '@/values/thousands'
 import {TagChip} from '../cards/summary'
 import {nearness} from '../data/ordering'
@@ -39,14 +40,14 @@ const Placeholder = () => (
 )
 
 const Stations = observer(function Stations({bloc, onOpen}: ListProps) {
-  const scrolling = usePanelList()
-  const {shown, isStoreView, isEvView} = bloc
+  const {shown, isStoreView, isEvView, ownOnly, selectedCodes, fuelName, sort} = bloc
+  const scrolling = usePanelList(JSON.stringify([bloc.place.searched, ownOnly, selectedCodes, fuelName, sort]))
+  const keys = uniqueKeys(shown, ({code}) => code)
   return (
-    // A new key scrolls the list of another tab or place to its top.
-    <ScrollView key={`${bloc.tab} ${bloc.place.searched?.latitude}`} {...scrolling} contentContainerStyle={styles.list}>
+    <ScrollView {...scrolling} contentContainerStyle={styles.list}>
       {isStoreView && shown.length > 0 && <StoreHeading count={shown.length} />}
-      {shown.map(station => (
-        <Tap key={station.code} onPress={() => onOpen(station)} reach={0} style={styles.row}>
+      {shown.map((station, index) => (
+        <Tap key={keys[index]} onPress={() => onOpen(station)} reach={0} style={styles.row}>
           <Picture name={iconOf(station, isStoreView, isEvView)} width={32} height={32} />
           {isStoreView ? <StoreLines station={station} /> : <AddressLine station={station} />}
           {isStoreView || isEvView ? (

@@ -10,6 +10,7 @@ import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
 import {searchPlace, suggestPlaces, type PlacePrediction} from '@/platform/mapPlaces'
 import {useFlow} from '@/session/useFlow'
+import {uniqueKeys} from '@/values/repetitions'
 import {NoSuggestions} from '../search/NoSuggestions'
 import {PlaceSearch} from '../search/PlaceSearch'
 import {mapBloc} from './MapBloc'
@@ -31,17 +32,14 @@ export const PlaceSearchSheet = observer(function PlaceSearchSheet() {
     closeRoute()
     bloc.search(place)
   }
+  const found = search.suggestions.found ?? []
+  const keys = uniqueKeys(found, ({placeId, description}) => placeId ?? description ?? '')
   return (
     <Screen title="Encuentra tu Estación">
       <SearchField value={search.text} onChange={search.type} hint="Calle, comuna o lugar" />
       <View style={styles.results}>
-        {search.suggestions.found?.map(suggestion => (
-          <Tap
-            key={suggestion.placeId ?? suggestion.description}
-            onPress={() => select(suggestion)}
-            reach={0}
-            style={styles.result}
-          >
+        {found.map((suggestion, index) => (
+          <Tap key={keys[index]} onPress={() => select(suggestion)} reach={0} style={styles.result}>
             <Text style={mediumTextStyle(kitNavyText)}>{suggestion.description}</Text>
           </Tap>
         ))}

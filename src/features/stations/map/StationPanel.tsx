@@ -8,6 +8,7 @@ import {SlidingPanel, usePanelList} from '@/design/panels/SlidingPanel'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import {untilDrawn} from '@/values/pause'
+import {uniqueKeys} from '@/values/repetitions'
 import {StationCard} from '../cards/StationCards'
 import {NoMatchPanel} from '../filters/controls'
 import {ListHeader} from './ListHeader'
@@ -26,23 +27,23 @@ type PanelProps = {
 
 /** Panel with the list of the nearest stations. */
 export const StationPanel = observer(function StationPanel({map, heights, stop, onStop}: PanelProps) {
-  const isClosed = stop === panelStops.closed
+  const [isLow, setIsLow] = useState(true)
+  const isClosed = stop === panelStops.closed && isLow
   return (
     <SlidingPanel
       heights={heights}
       stop={stop}
       onStop={onStop}
+      onMove={position => setIsLow(position <= 0.05)}
       onHandleTap={stop === panelStops.open ? null : () => onStop(panelStops.open)}
       label="Estaciones"
     >
-      {isClosed ? (
-        <Tap onPress={() => onStop(panelStops.half)} style={styles.show} reach={0}>
-          <Text style={mediumTextStyle(kitButtonBlue)}>Mostrar lista</Text>
-        </Tap>
-      ) : (
-        <ListHeader map={map} />
-      )}
-      <View aria-hidden={isClosed} style={[styles.stretch, isClosed && styles.hidden]}>
+      {/* Hidden, not removed: a drag may have begun on it, and browsers report no further touches of removed elements. */}
+      <Tap onPress={() => onStop(panelStops.half)} style={isClosed ? styles.show : styles.hidden} reach={0}>
+        <Text style={mediumTextStyle(kitButtonBlue)}>Mostrar lista</Text>
+      </Tap>
+      {!isClosed && <ListHeader map={map} />}
+      <View style={isClosed ? styles.hidden : styles.stretch}>
         <StationList map={map} />
       </View>
     </SlidingPanel>
@@ -53,8 +54,12 @@ const oldStations = 'No pudimos actualizar las estaciones. Los precios pueden ha
 const oldChargers = 'No pudimos actualizar los cargadores. Puede que ya no estén libres.'
 
 const StationList = observer(function StationList({map}: {map: StationsMap}) {
-  const scrolling = usePanelList()
   const {kind, list, stations} = map
+  const sort = kind && kind !== 'food' ? map.sorts[kind] : undefined
+  const filter = kind === 'electromobility' ? map.evFilter : map.fuelFilter
+  const scrolling = usePanelList(
+    JSON.stringify([kind, map.place.searched, sort?.chosen, map.fuelTypes.code, filter.criteria()]),
+  )
   const count = useGrowing(stations ? list.length : 0)
   if (!stations) {
     return (
@@ -65,18 +70,13 @@ const StationList = observer(function StationList({map}: {map: StationsMap}) {
       </View>
     )
   }
-  const sort = kind && kind !== 'food' ? map.sorts[kind] : undefined
+  const keys = uniqueKeys(list, ({pinCode, businessCode, name}) => `${pinCode} ${businessCode} ${name}`)
   return (
-    // A new key scrolls the list of another world or place to its top.
-    <ScrollView
-      key={`${kind} ${map.searchedFor} ${!!map.place.searched}`}
-      {...scrolling}
-      contentContainerStyle={styles.list}
-    >
+    <ScrollView {...scrolling} contentContainerStyle={styles.list}>
       <Outdated of={map.catalogue} text={kind === 'electromobility' ? oldChargers : oldStations} />
-      {list.slice(0, count).map(station => (
+      {list.slice(0, count).map((station, index) => (
         <StationCard
-          key={`${station.pinCode} ${station.businessCode} ${station.name}`}
+          key={keys[index]}
           station={station}
           sortedByNearness={sort?.isNearness ?? true}
           onPress={() => openFromMap(map, station)}
@@ -108,7 +108,7 @@ function useGrowing(length: number) {
 const styles = StyleSheet.create({
   show: {alignItems: 'center', paddingVertical: 8},
   stretch: {flex: 1},
-  hidden: {opacity: 0},
+  hidden: {display: 'none'},
   list: {paddingHorizontal: 16, paddingBottom: 24, rowGap: 8},
   none: {textAlign: 'center', marginTop: 24},
 })

@@ -128,7 +128,7 @@ const Destinations = observer(function Destinations({map, onSearch, onChoose}: D
     if (chosen !== undefined) list.current?.scrollTo({y: places.current[chosen] ?? 0})
   }, [chosen])
   return (
-    <ScrollView ref={list} {...scrolling}>
+    <ScrollView {...scrolling} ref={list}>
       <ChoiceGroup label="Destinos" style={styles.list}>
         {isForAddress && (
           <>
