@@ -47,6 +47,8 @@ export const NotificationCentreScreen = observer(function NotificationCentreScre
       action={<FilterButton onPress={mailboxMessages.length ? chooseFilter : undefined} />}
     >
       <ScrollView
+        // Another filter starts at the top.
+        key={filter}
         onScroll={event => follow(event, shown.length)}
         scrollEventThrottle={32}
         contentContainerStyle={[styles.page, {paddingBottom: bottom + 24}]}

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect} from 'react'
-import {StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
+import {useEffect, useLayoutEffect, useRef} from 'react'
+import {StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {ChoiceChip} from '@/design/controls/ChoiceChip'
 import {SearchPlaceholder} from '@/design/fields/SearchField'
@@ -104,11 +104,14 @@ const CatalogueList = () => (
 )
 
 const ProductList = observer(function ProductList() {
-  const {visibleProducts, featuredProducts, listTitle, selectedCategoryIndex, refreshNewestFirst} = loyaltyCatalogue()
+  const {visibleProducts, featuredProducts, listTitle, sortKey, refreshNewestFirst} = loyaltyCatalogue()
   const bar = useHideOnScroll()
   // A new list may be too short to bring back a hidden bar by scrolling.
   const showBar = useEffectEvent(bar.reset)
   useEffect(() => showBar(), [visibleProducts])
+  const list = useRef<ScrollView>(null)
+  // A new `key` would remove the loading indicator when the user pulls the list down, which also resets the order.
+  useLayoutEffect(() => list.current?.scrollTo({y: 0, animated: false}), [listTitle, sortKey])
   const {drawn, follow} = useGrowingList()
   const scroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     bar.onScroll(event)
@@ -117,8 +120,7 @@ const ProductList = observer(function ProductList() {
   return (
     <View style={styles.list}>
       <PullToRefresh
-        // Another category starts at the top.
-        key={selectedCategoryIndex}
+        ref={list}
         onRefresh={refreshNewestFirst}
         onScroll={scroll}
         scrollEventThrottle={32}
