@@ -128,10 +128,9 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
         isListed={id => bloc.shown.some(({code}) => code === id)}
         ownPosition={bloc.place.searched ? undefined : bloc.place.dot}
         padding={{top: top + 100, bottom: lowest}}
-        onTouch={() => {
-          setStop(0)
-          logMapMoved()
-        }}
+        onTouch={() => setStop(0)}
+        // While the camera is moving, the app moves the map, not the user.
+        onMoveStart={() => bloc.camera.isMoving || logMapMoved()}
         onIdle={bloc.onCameraIdle}
         onMarkerTap={code => {
           const station = bloc.matching.find(candidate => candidate.code === code)

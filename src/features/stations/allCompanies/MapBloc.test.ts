@@ -10,7 +10,11 @@ vi.mock('@/features/ev', () => ({introduceCharging: vi.fn()}))
 vi.mock('./events', () => ({logAmbrelMapEvent: vi.fn()}))
 vi.mock('@/session/remoteSettings', () => ({appRemoteSettings: {evOnMap: true}}))
 vi.mock('@/platform/preferences', () => ({
-  preferences: {read: async (key: string) => stored.get(key), write: async () => {}},
+  preferences: {
+    read: async (key: string) => stored.get(key),
+    write: async (key: string, value: string) => void stored.set(key, value),
+    remove: async (key: string) => void stored.delete(key),
+  },
 }))
 vi.mock('@/platform/position', () => ({
   santiago: here,
@@ -49,6 +53,7 @@ vi.mock('./mapStations', async load => ({
 }))
 
 const {mapBloc} = await import('./MapBloc')
+const {forgetStations} = await import('../data')
 
 beforeEach(() => {
   stored.clear()
@@ -71,19 +76,37 @@ test('the usual fuel replaces one that is no longer sold, and sorted by price th
   expect(moves.at(-1)).toMatchObject({around: [here, {code: 'near'}]})
 })
 
-test('an opened station stays visible when the map is zoomed out, and leaving the stores zooms in again', async () => {
+test('a sign-out forgets the fuel and the order', async () => {
+  const {bloc} = await openedMap()
+  bloc.setFuel('Gas 97')
+  bloc.setSort('Precio')
+  await forgetStations()
+  expect([...stored]).toEqual([])
+})
+
+test('the nearest and the opened station stay visible when the map is zoomed out, and leaving the stores zooms in again', async () => {
   const {bloc, moves} = await openedMap()
   const bounds = {north: -30, south: -40, east: -60, west: -80}
   void bloc.onCameraIdle({centre: here, zoom: 9, bounds})
   const pins = () => bloc.markers.map(({id}) => id)
-  expect(pins()).toEqual(['own', 'far'])
-  bloc.open(stations[0]!)
   expect(pins()).toEqual(['own', 'far', 'near'])
+  bloc.open(stations[2]!)
+  expect(pins()).toEqual(['own', 'far', 'near', 'cheap'])
 
   bloc.selectTab('scanAndGo')
   await vi.waitFor(() => expect(moves.at(-1)).toMatchObject({around: [here, {code: 'own'}, {code: 'far'}]}))
   bloc.selectTab('all')
   expect(moves.at(-1)).toMatchObject({around: [here, {code: 'near'}]})
+})
+
+test('every filter that leads to the stores marks their tab, so that another tab leads back', async () => {
+  const {bloc} = await openedMap()
+  for (const code of [65, 67]) {
+    bloc.toggleCode(code)
+    expect([bloc.isStoreView, bloc.tab]).toEqual([true, 'scanAndGo'])
+    bloc.selectTab('all')
+    expect([bloc.isStoreView, bloc.tab]).toEqual([false, 'all'])
+  }
 })
 
 test('a map of stores that is opened on top of another map does not change it', async () => {

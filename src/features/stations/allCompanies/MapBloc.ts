@@ -10,6 +10,7 @@ import {perUser} from '@/session/perUser'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import {introduceCharging} from '@/features/ev'
 import {rendered} from '@/values/records'
+import {allCompaniesKeys as keys} from '../data'
 import {nearness} from '../data/ordering'
 import {showNearest} from '../showNearest'
 import {logAmbrelMapEvent} from './events'
@@ -27,7 +28,6 @@ import type {MapQuickFilters} from '@/values/enumerations'
 
 export const byPrice = 'Precio'
 const usualFuel = 'Gas 93'
-const keys = {fuel: 'kFuelFilter', sort: 'kProximityPriceFilter'}
 const maxListed = 50
 const evCode = Number(services.ev)
 const scanAndGoCode = Number(services.scanAndGo)
@@ -76,7 +76,7 @@ class MapBloc {
   /** The tab that matches the current filters. */
   get tab(): MapQuickFilters {
     if (this.isEvView) return 'ambrel'
-    if (this.selectedCodes.includes(scanAndGoCode)) return 'scanAndGo'
+    if (this.isStoreView) return 'scanAndGo'
     return this.ownOnly ? 'stations' : 'all'
   }
 
@@ -132,12 +132,12 @@ class MapBloc {
   }
 
   get markers(): MapMarker[] {
-    const {view} = this
+    const {view, opened, nearest} = this
     if (!view) return []
     const inView = this.matching.filter(station => isWithin(view.bounds, station))
     const seen = new Set(selectVisibleStations(inView, view.zoom))
-    // The marker of the opened station is visible at any zoom.
-    for (const station of inView) if (station.code === this.opened) seen.add(station)
+    // Visible at any zoom: the opened station, and the nearest one, for which the map may have zoomed out.
+    for (const station of inView) if (station.code === opened || station === nearest[0]) seen.add(station)
     return [...seen].map(station => ({
       id: station.code,
       latitude: station.latitude,

@@ -69,8 +69,12 @@ export async function prepareStations(): Promise<void> {
   await getFuelStations({world, from: {latitude: 0, longitude: 0}, fuelCode: products[0] ?? 0})
 }
 
+/** Preferences with the user's choices on the map of all companies. */
+export const allCompaniesKeys = {fuel: 'kFuelFilter', sort: 'kProximityPriceFilter'}
+
 /** Deletes the user's favourites, choices and searches from the phone. */
 export async function forgetStations(): Promise<void> {
+  await Promise.all(Object.values(allCompaniesKeys).map(preferences.remove))
   if (!(await preferences.read(trace))) return
   await lazy('forgetPersonalData')()
   await preferences.remove(trace)
