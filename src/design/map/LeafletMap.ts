@@ -51,6 +51,7 @@ export class LeafletMap {
       .addTo(this.leaflet)
     this.leaflet
       .on('moveend', () => this.rest())
+      .on('movestart', () => this.props.onMoveStart?.())
       .on('click', ({latlng}) => this.props.onTap?.({latitude: latlng.lat, longitude: latlng.lng}))
     frame.addEventListener('pointerdown', () => this.props.onTouch?.())
     this.stopObeying = this.camera.obey(move => this.go(move))

@@ -17,7 +17,7 @@ const tiles = setting('MAP_TILES_URL').replace(/^\/.*/, '')
 const noEdges = {top: 0, right: 0, bottom: 0, left: 0}
 
 export function MapSurface(props: MapProps) {
-  const {camera, padding, ownPosition, selected, onIdle, onMarkerTap, onTap, onTouch} = props
+  const {camera, padding, ownPosition, selected, onIdle, onMarkerTap, onMoveStart, onTap, onTouch} = props
   const map = useRef<PhoneMap>(null)
   const [isReady, setIsReady] = useState(false)
   const [{width, height}, setSize] = useState({width: 0, height: 0})
@@ -83,6 +83,7 @@ export function MapSurface(props: MapProps) {
           toolbarEnabled={false}
           showsPointsOfInterests={false}
           onMapReady={() => setIsReady(true)}
+          onRegionChangeStart={onMoveStart && (() => onMoveStart())}
           onRegionChangeComplete={rest}
           onPress={({nativeEvent}) => {
             if (nativeEvent.action !== 'marker-press') onTap?.(nativeEvent.coordinate)

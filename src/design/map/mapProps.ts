@@ -56,5 +56,7 @@ export type MapProps = {
   onTap?: (place: Place) => void
   /** Called at each touch of the map. */
   onTouch?: () => void
+  /** Called when the map begins to move, also when the app moves it. */
+  onMoveStart?: () => void
   onIdle?: (view: VisibleMapArea) => void
 }
