@@ -63,7 +63,7 @@ const planTexts = {
 const PlanTile = observer(function PlanTile() {
   const {status, known, openSubscriptionSummary} = plan()
   const icon = 'icon_ambrel_add.svg'
-  if (!known && !status.hasFailed)
+  if (!known && (status.isLoading || !status.hasFailed))
     return <EvOptionTile icon={icon} title="Cargando" subtitle="Cargando opciones" isLoading />
   if (known?.plan === undefined) {
     return (

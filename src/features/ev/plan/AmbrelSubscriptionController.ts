@@ -2,16 +2,18 @@ import {makeAutoObservable, runInAction} from 'mobx'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {Loadable} from '@/design/loading/Loadable'
 import {showAlert} from '@/design/dialogs'
-import {openRoute, replaceRoute, returnToRoute} from '@/design/navigation'
+import {openRoute, replaceRoute} from '@/design/navigation'
+import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {OrvelToastController} from '@/design/toast'
 import {makeChange, tellUnknown, tellUnmade} from '@/network/change'
-import {reasonOf, resultOf} from '@/network/operation'
+import {reasonOf, resultOf, type Answer} from '@/network/operation'
 import {preferences} from '@/platform/preferences'
 import {userDataState} from '@/session/appState'
 import {leaveService} from '@/session/home'
 import {payOnce, type OutcomeOfOne} from '@/session/payments/payment'
 import {askAgain, endSeenPayments} from '@/session/payments/recall'
 import {paymentInWords, withMethod} from '@/session/payments/words'
+import {perFlow} from '@/session/perFlow'
 import {perUser} from '@/session/perUser'
 import {isCard, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {hasNoPaymentMethod} from '@/session/paymentMethods/paymentSelection'
@@ -31,8 +33,12 @@ import {logCharging, logEvView} from '../evEvents'
 import {planTitle} from './PlanProduct'
 import {hasPaidPlan, planAdapter} from './planAdapter'
 
-/** The page that opened the plan, to which its back button returns. */
-type Origin = 'home' | 'landing' | 'charge'
+type OriginKind = 'home' | 'landing' | 'charge'
+
+/** The page from which the user has opened the plan. The pages of the plan return to it while it is open. */
+export const planOrigin = perFlow<{kind: OriginKind; page?: PageHandle}>(() => ({kind: 'home'}))
+
+const originHere = (kind: OriginKind) => ({kind, page: pageInFront()})
 
 const noCard: PaymentMethod = {
   code: '',
@@ -74,7 +80,6 @@ class AmbrelSubscriptionController {
   message: string | undefined = undefined
   hasAcceptedTerms = false
   ticksTerms = false
-  origin: Origin = 'home'
 
   constructor() {
     makeAutoObservable(this, {status: false}, {autoBind: true})
@@ -118,22 +123,31 @@ class AmbrelSubscriptionController {
   }
 
   /** Opens the user's plan, or its offer for users without one. */
-  async openSubscriptionSummary(origin: Origin = 'home') {
-    if (!(await fetchOnPage(this.status.load, planTitle))) return
-    const {plan} = this.known ?? {}
-    if (!plan) return this.tellNoData()
-    if (plan === 'basic' || (plan === 'unknown' && origin === 'landing')) return this.showOffer(origin)
-    this.origin = origin
+  async openSubscriptionSummary(kind: OriginKind = 'home') {
+    const origin = originHere(kind)
+    const fetched = await fetchOnPage(async () => {
+      await this.status.load()
+      const {plan} = this.known ?? {}
+      const isOffered = plan === 'basic' || (plan === 'unknown' && kind === 'landing')
+      return isOffered ? this.loadPlans() : undefined
+    }, planTitle)
+    if (!fetched) return
+    if (!this.known?.plan) return this.tellNoData()
+    if (fetched.answer) return this.openOffer(fetched.answer, origin)
+    planOrigin.take(origin)
     this.showSummary(openRoute)
   }
 
-  async showOffer(origin: Origin) {
-    this.origin = origin
+  async showOffer(kind: OriginKind) {
+    const origin = originHere(kind)
     const fetched = await fetchOnPage(this.loadPlans, planTitle)
-    if (!fetched) return
-    const {answer} = fetched
-    if (answer.kind !== 'answer') return tellProblem(reasonOf(answer))
+    if (fetched) await this.openOffer(fetched.answer, origin)
+  }
+
+  private async openOffer(plans: Answer<PlanSummary>, origin: ReturnType<typeof originHere>) {
+    if (plans.kind !== 'answer') return tellProblem(reasonOf(plans))
     logEvView('offer')
+    planOrigin.take(origin)
     openRoute('/ambrel/suscripcion/oferta')
   }
 
@@ -239,17 +253,16 @@ class AmbrelSubscriptionController {
   /** Returns to the page from which the user subscribed. */
   async finishSubscription() {
     if (!this.known) return this.tellNoData()
-    if (this.origin === 'charge') return returnToCharge()
+    if (planOrigin().kind === 'charge') return this.leave()
     this.showSummary(replaceRoute)
   }
 
   async leave() {
-    if (this.origin === 'charge') return returnToCharge()
-    if (this.origin === 'landing') {
-      logEvView('landing')
-      return returnToRoute('/ambrel')
-    }
-    await leaveService()
+    const {kind, page} = planOrigin()
+    if (kind === 'home' || !page?.isOpen) return leaveService()
+    page.comeBack()
+    if (kind === 'charge') logCharging()
+    else logEvView('landing')
   }
 
   private showSummary(open: typeof openRoute) {
@@ -266,11 +279,6 @@ class AmbrelSubscriptionController {
       onPrimary: leaveService,
     })
   }
-}
-
-function returnToCharge() {
-  returnToRoute('/ambrel/carga')
-  logCharging()
 }
 
 export const plan = perUser(() => new AmbrelSubscriptionController())

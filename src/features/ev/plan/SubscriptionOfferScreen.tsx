@@ -8,15 +8,17 @@ import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle16, titleTextStyle16} from '@/design/text'
 import {AppConfig} from '@/network/endpoints'
+import {useFlow} from '@/session/useFlow'
 import {withThousandsDots} from '@/values/thousands'
 import {AmbrelHelpAction} from '../parts'
-import {plan} from './AmbrelSubscriptionController'
+import {plan, planOrigin} from './AmbrelSubscriptionController'
 import {planTitle} from './PlanProduct'
 
 const tariffs = () => `${AppConfig.endpoints.securityRootUrl}recursos/ambrel/suscripciones.png`
 
 export const SubscriptionOfferScreen = observer(function SubscriptionOfferScreen() {
-  const {offer, origin, startSubscriptionFlow, leave} = plan()
+  const {offer, startSubscriptionFlow, leave} = plan()
+  const {kind} = useFlow(planOrigin)
   const price = offer ? withThousandsDots(offer.price) : ''
   return (
     <Screen
@@ -32,7 +34,7 @@ export const SubscriptionOfferScreen = observer(function SubscriptionOfferScreen
         style={styles.centred}
       >{`Suscríbete por $${price}/mes y ahorra con tu auto eléctrico`}</Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
-        {origin === 'charge' ? (
+        {kind === 'charge' ? (
           <>
             <Text style={titleTextStyle16(kitGreyText)}>Tendrás descuentos a partir de tu próxima carga </Text>y una
             sola facturación mensual.

@@ -5,6 +5,7 @@ import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
+import {useFlow} from '@/session/useFlow'
 import {pesos} from '@/values/thousands'
 import {UnclearPage} from '@/features/payments'
 import {chargePaymentMethod} from '../chargePaymentMethod'
@@ -13,7 +14,7 @@ import {EvProcessingScreen} from '../EvProcessingScreen'
 import {EvPaymentMethod} from '../parts'
 import {PaymentRefusedPage} from '../PaymentRefusedPage'
 import {TermsAcceptanceRow} from '../TermsAcceptanceRow'
-import {plan} from './AmbrelSubscriptionController'
+import {plan, planOrigin} from './AmbrelSubscriptionController'
 import {PlanProduct, planTitle} from './PlanProduct'
 
 function backToOffer() {
@@ -23,6 +24,7 @@ function backToOffer() {
 
 export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScreen() {
   const controller = plan()
+  useFlow(planOrigin)
   const {step, offer, hasAcceptedTerms, ticksTerms, known} = controller
   // A link may open the same page over this one, where the user chooses another card.
   const [chosen, choose] = useState(() => chargePaymentMethod())

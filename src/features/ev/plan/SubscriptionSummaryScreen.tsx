@@ -6,9 +6,10 @@ import {Notice} from '@/design/notices/Notice'
 import {Screen} from '@/design/Screen'
 import {userDataState} from '@/session/appState'
 import {unknownList} from '@/session/userData'
+import {useFlow} from '@/session/useFlow'
 import type {PlanType} from '@/values/enumerations'
 import {AmbrelHelpAction, EvPaymentMethod, SupportLink} from '../parts'
-import {plan} from './AmbrelSubscriptionController'
+import {plan, planOrigin} from './AmbrelSubscriptionController'
 import {manageSubscription} from './manageSubscription'
 import {PlanProduct, planTitle} from './PlanProduct'
 
@@ -23,6 +24,7 @@ const planNames: Record<PlanType, string> = {
 export const SubscriptionSummaryScreen = observer(function SubscriptionSummaryScreen() {
   const {status, known, planMethod, shownMethod, canBeEnded, leave, changePaymentMethod} = plan()
   useReturn(status.load)
+  useFlow(planOrigin)
   const type = known?.plan ?? 'unknown'
   const isEnded = known?.planPayment === 'deleted'
   return (
