@@ -1,14 +1,14 @@
 import {observer} from 'mobx-react-lite'
-import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {usePage} from '@/design/pageHandle'
 import {PicturePage} from '@/design/PicturePage'
 import {FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
 import {leaveService} from '@/session/home'
 import {useFlow} from '@/session/useFlow'
 import {enrolCard} from '@/features/payments'
 import {ambrel} from './charge/AmbrelController'
-import {plan} from './plan/AmbrelSubscriptionController'
+import {plan, planOrigin} from './plan/AmbrelSubscriptionController'
 
 type Props = {route: {params: {goal: 'charge' | 'plan'}}}
 
@@ -19,13 +19,16 @@ export const NoCardsScreen = observer(function NoCardsScreen({
   },
 }: Props) {
   const {openCharger} = useFlow(ambrel)
+  useFlow(planOrigin)
+  const page = usePage()
   const addCardAndContinue = async () => {
     if (!(await enrolCard())) return
     firebaseGenericTag('inscripcion_tbk_ok')
     FBAppEvents.tagEvent('inscripcion_tbk_ok')
-    closeRoute()
     if (goal === 'charge') await openCharger()
     else plan().openSignUp()
+    // Closed last: otherwise the page below would appear while the charger is loading.
+    page.close()
   }
   return (
     <PicturePage

@@ -74,6 +74,14 @@ async function begin() {
   await wait(1)
 }
 
+test('the chosen connector is charged, also if two charging points number theirs alike', async () => {
+  const connectors = ['a', 'b'].map(evseId => ({...connector, evseId}))
+  vi.mocked(api.getChargers).mockResolvedValue(answer({...charger, connectors}))
+  await ambrel().handleScannedCode('E-1')
+  ambrel().charger.toggle(connectors[1] as never)
+  expect(ambrel().charger.connector).toEqual(connectors[1])
+})
+
 test('the start of a charge is polled in the background, too', async () => {
   tell({state: 'starting'})
   await begin()

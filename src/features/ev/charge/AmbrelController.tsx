@@ -104,19 +104,19 @@ export class AmbrelController {
 
   /** Called when the user has scanned or typed a charger's code. */
   async handleScannedCode(code: string) {
-    const last = await fetchLastCharge(blocksNextCharge)
+    this.charger.code = code
+    const last = await fetchLastCharge(blocksNextCharge, last => !stageToFinish(last) && this.loadCharger())
     if (last === 'undetermined') return tellLastChargeUnknown('No se pudo obtener la información de la transacción.')
     if (!last) return
     if (last.id !== '' && last.payment === 'unknown') return tellLastChargeUnknown()
-    this.charger.code = code
     this.termsUrl = last.termsUrl
-    if (!(await this.goOnWith(last))) await this.openCharger()
+    if (!(await this.goOnWith(last))) await this.showCharger()
   }
 
   /** Continues an earlier charge that is not finished or not paid. Returns `false` when there is none. */
   private async goOnWith(last: LastCharge): Promise<boolean> {
-    const stage = last.session && stageOf(last.session)
-    if (stage !== 'charging' && stage !== 'starting' && stage !== 'owed') return false
+    const stage = stageToFinish(last)
+    if (!stage) return false
     const controller = this.controllerOf(last)
     // The scanned charger opens once the earlier charge is paid, or has failed to begin.
     controller.charger.code = this.charger.code
@@ -213,13 +213,14 @@ export class AmbrelController {
   }
 
   async openCharger() {
-    if (
-      !(await fetchOnPage(
-        () => Promise.all([this.loadTermsFlag(), this.charger.open(), fetchPaymentMethods()]),
-        'Conectores',
-      ))
-    )
-      return
+    if (await fetchOnPage(this.loadCharger, 'Conectores')) await this.showCharger()
+  }
+
+  private loadCharger() {
+    return Promise.all([this.loadTermsFlag(), this.charger.open(), fetchPaymentMethods()])
+  }
+
+  private async showCharger() {
     if (!this.charger.known) return tellProblem(this.charger.refusal)
     const {formasDePago} = userDataState.current
     if (!formasDePago.length && !hasNoPaymentMethod()) {
@@ -319,8 +320,9 @@ export class AmbrelController {
   private endUncompleted() {
     const {page} = this
     if (page?.isInFront) return showNotCompleted().then(this.leave)
-    page?.tell({text: 'No pudimos completar la carga de tu auto. No te cobraremos nada.', type: 'error'})
+    // Closed first: there is no page that the toast could open.
     page?.close()
+    page?.tell({text: 'No pudimos completar la carga de tu auto. No te cobraremos nada.', type: 'error'})
   }
 
   async endCharge() {
@@ -430,6 +432,12 @@ export class AmbrelController {
     this.hasAcceptedTerms = true
     await preferences.write(termsKey, 'true')
   }
+}
+
+/** Returns the stage of a charge that has to be finished or paid before the next one. */
+function stageToFinish({session}: LastCharge) {
+  const stage = session && stageOf(session)
+  return stage === 'charging' || stage === 'starting' || stage === 'owed' ? stage : undefined
 }
 
 /** Each page keeps the charge with which it was opened. */

@@ -3,7 +3,7 @@ import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {Motion} from '@/design/motion/Motion'
-import {replaceRoute} from '@/design/navigation'
+import {openRoute, replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {
@@ -19,9 +19,11 @@ import {Picture} from '@/design/Picture'
 import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle16, subtitleTextStyle} from '@/design/text'
+import {FirebaseTagEvents} from '@/platform/analytics'
 import {UnclearPage} from '@/features/payments'
 import {useFlow} from '@/session/useFlow'
 import {EvProcessingScreen} from '../EvProcessingScreen'
+import {logEvView} from '../evEvents'
 import {openEvStationsMap} from '../openEvStationsMap'
 import {EvPaymentMethod} from '../parts'
 import {PaymentRefusedPage} from '../PaymentRefusedPage'
@@ -97,7 +99,16 @@ const Paid = ({controller}: ChargeStepProps) => (
 )
 
 const DebtPaid = observer(function DebtPaid({controller}: ChargeStepProps) {
-  const {payment, showVoucher, openCharger} = controller
+  const {payment, charge, openCharger} = controller
+  // On top, so that the user can go back and choose a connector.
+  const showReceipt = () => {
+    logEvView('receipt')
+    openRoute('/ambrel/comprobante', {transaccionId: charge.id})
+  }
+  const returnToStations = () => {
+    FirebaseTagEvents.logScreenView(55, '/map_home', 'Mapa - Home')
+    openEvStationsMap(replaceRoute)
+  }
   return (
     <PicturePage
       stays
@@ -106,11 +117,11 @@ const DebtPaid = observer(function DebtPaid({controller}: ChargeStepProps) {
       text="Ya puedes cargar tu auto."
       bottom={
         <>
-          <OrvelButton label="Ver comprobante" style={OrvelButtonStyle.outlined} wide onPressed={showVoucher} />
+          <OrvelButton label="Ver comprobante" style={OrvelButtonStyle.outlined} wide onPressed={showReceipt} />
           {payment.debtOrigin === 'charger' ? (
             <OrvelButton label="Seleccionar conector" wide onPressed={openCharger} />
           ) : (
-            <OrvelButton label="Volver a estaciones" wide onPressed={() => openEvStationsMap(replaceRoute)} />
+            <OrvelButton label="Volver a estaciones" wide onPressed={returnToStations} />
           )}
         </>
       }

@@ -11,7 +11,8 @@ const period = 3000
 export class ChosenCharger {
   code = ''
   readonly charger: Loadable<QrCharger, string>
-  private connectorId = ''
+  /** The `connectorKey` of the chosen connector. */
+  private chosenKey = ''
   private watching: Poll | undefined = undefined
 
   constructor() {
@@ -33,17 +34,18 @@ export class ChosenCharger {
   }
 
   private chosenOf({connectors}: QrCharger) {
-    return connectors.find(({id, state}) => id === this.connectorId && isFree(state))
+    return connectors.find(connector => connectorKey(connector) === this.chosenKey && isFree(connector.state))
   }
 
-  toggle({id, state}: ConnectorView) {
-    if (isFree(state)) this.connectorId = id === this.connectorId ? '' : id
+  toggle(connector: ConnectorView) {
+    const key = connectorKey(connector)
+    if (isFree(connector.state)) this.chosenKey = key === this.chosenKey ? '' : key
   }
 
   /** Loads the charger again and clears the chosen connector. */
   open() {
     this.charger.forget()
-    this.connectorId = ''
+    this.chosenKey = ''
     return this.charger.load()
   }
 
@@ -52,7 +54,7 @@ export class ChosenCharger {
     const latest = resultOf(answer)
     if (!latest) return new Failed(reasonOf(answer))
     // Clears a connector that another car has taken. Otherwise it would be selected again once it is free.
-    if (!this.chosenOf(latest)) runInAction(() => (this.connectorId = ''))
+    if (!this.chosenOf(latest)) runInAction(() => (this.chosenKey = ''))
     return latest
   }
 
@@ -73,5 +75,8 @@ export class ChosenCharger {
     this.watching?.stop()
   }
 }
+
+/** Identifies a connector: two charging points of one charger may number theirs alike. */
+export const connectorKey = ({evseId, id}: ConnectorView) => `${evseId} ${id}`
 
 export const isFree = (state: ConnectorView['state']) => state === 'available' || state === 'conected'

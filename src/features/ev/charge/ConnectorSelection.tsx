@@ -30,7 +30,7 @@ import type {ConnectorView} from '../evApi'
 import {AmbrelHelpAction, EvPaymentMethod} from '../parts'
 import {TermsAcceptanceRow} from '../TermsAcceptanceRow'
 import type {ChargeStepProps} from './AmbrelController'
-import {isFree} from './ChosenCharger'
+import {connectorKey, isFree} from './ChosenCharger'
 import {groupConnectorsByCable} from './connectorGroups'
 
 export const ConnectorSelection = observer(function ConnectorSelection({controller}: ChargeStepProps) {
@@ -67,8 +67,7 @@ export const ConnectorSelection = observer(function ConnectorSelection({controll
       }
       contentStyle={styles.content}
     >
-      {known && <Outdated of={{hasFailed, answeredAt, load, isLoading: false}} />}
-      {known && (
+      {!!known?.name && (
         <View style={styles.name}>
           <Text style={bodyTextStyle14(kitNavyText)}>{known.name}</Text>
         </View>
@@ -85,7 +84,7 @@ export const ConnectorSelection = observer(function ConnectorSelection({controll
             </Heading>
             {connectors.map(connector => (
               <ConnectorCard
-                key={connector.id}
+                key={connectorKey(connector)}
                 connector={connector}
                 isChosen={connector === charger.connector}
                 onPress={() => {
@@ -102,6 +101,8 @@ export const ConnectorSelection = observer(function ConnectorSelection({controll
         </Loaded>
       )}
       <EvPaymentMethod method={method} onChoose={controller.chooseMethod} />
+      {/* Comes and goes with each request that fails, so that it must not move the connectors. */}
+      {!!known?.connectors.length && <Outdated of={{hasFailed, answeredAt, load, isLoading: false}} />}
     </Screen>
   )
 })

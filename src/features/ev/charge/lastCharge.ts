@@ -35,9 +35,17 @@ export async function askLastCharge(
   return charge.kind === 'answer' ? {payment, id, termsUrl, session: charge.data} : 'undetermined'
 }
 
-/** Like `askLastCharge`. Also returns `undefined` when the user has left; otherwise it tells them what is unknown. */
-export async function fetchLastCharge(isOfInterest?: Interest) {
-  const fetched = await fetchOnPage(() => askLastCharge(isOfInterest), 'Orvel Ambrel')
+/**
+ * Like `askLastCharge`. Also returns `undefined` when the user has left; otherwise it tells them what is unknown.
+ * `prepare` loads what the next page needs, so that the user waits only once.
+ */
+export async function fetchLastCharge(isOfInterest?: Interest, prepare?: (last: LastCharge) => unknown) {
+  const ask = async () => {
+    const last = await askLastCharge(isOfInterest)
+    if (last && last !== 'undetermined') await prepare?.(last)
+    return last
+  }
+  const fetched = await fetchOnPage(ask, 'Orvel Ambrel')
   if (fetched && !fetched.answer) await tellProblem('Lo sentimos, ha ocurrido un error')
   return fetched?.answer
 }
