@@ -1,10 +1,29 @@
+import {observable, runInAction} from 'mobx'
 import {preferences} from '@/platform/preferences'
+
+/* Whether the user unlocks the wallet with fingerprint or face. */
 
 const kBiometricsPreference = 'kBiometricsPreference'
 
-/** Whether the user unlocks the wallet with fingerprint or face. */
-export const getBiometricPreference = async (): Promise<boolean> =>
-  (await preferences.read(kBiometricsPreference)) === 'true'
+const lastKnown = observable.box(false)
 
-export const saveBiometricsPreference = (isOn: boolean) => preferences.write(kBiometricsPreference, String(isOn))
-export const removeBiometricsPreference = () => preferences.remove(kBiometricsPreference)
+function note(isOn: boolean) {
+  runInAction(() => lastKnown.set(isOn))
+  return isOn
+}
+
+/** The preference for a page that is open while it changes. `getBiometricPreference` has to read it first. */
+export const isBiometricUnlockOn = () => lastKnown.get()
+
+export const getBiometricPreference = async (): Promise<boolean> =>
+  note((await preferences.read(kBiometricsPreference)) === 'true')
+
+export async function saveBiometricsPreference(isOn: boolean): Promise<void> {
+  await preferences.write(kBiometricsPreference, String(isOn))
+  note(isOn)
+}
+
+export async function removeBiometricsPreference(): Promise<void> {
+  await preferences.remove(kBiometricsPreference)
+  note(false)
+}

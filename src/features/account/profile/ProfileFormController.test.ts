@@ -28,7 +28,7 @@ async function open(changes: Partial<Profile> = {}, elsewhere: Partial<Profile> 
   saved = {codigoRespuesta: 1}
   asked = backEnd({usuario: () => saved, validaequipo: () => recordOf({...changes, ...elsewhere})})
   form = new ProfileFormController()
-  await form.open()
+  form.open()
   await vi.waitFor(() => expect(userDataState.current.usuario).toMatchObject(elsewhere))
 }
 
@@ -82,7 +82,7 @@ test('a name that was changed on another phone is not overwritten, also after fa
     usuario: () => saved,
     validaequipo: () => (isOnline ? recordOf({apellido: 'Soto Casada'}) : undefined),
   })
-  await form.open()
+  form.open()
   form.typeName('Anita')
   await form.saveProfile()
   expect(showAlert).toHaveBeenCalledTimes(1)
@@ -105,14 +105,14 @@ test('the form keeps its changes after a refusal, and when a link opens it again
   await open()
   saved = {statusCode: '400', userMessage: 'Tu nombre es demasiado largo.'}
   form.typeName('Anita')
-  await form.open()
+  form.open()
   form.close()
   await form.saveProfile()
   expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message: 'Tu nombre es demasiado largo.'}))
   expect(leaveService).not.toHaveBeenCalled()
   expect(form.name).toBe('Anita')
   form.close()
-  await form.open()
+  form.open()
   expect(form.name).toBe('Ana')
 })
 

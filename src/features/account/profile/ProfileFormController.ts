@@ -1,10 +1,9 @@
-import {makeAutoObservable, runInAction} from 'mobx'
+import {makeAutoObservable} from 'mobx'
 import {showMessage} from '@/design/dialogs'
 import {closeRoute} from '@/design/navigation'
 import {pageInFront} from '@/design/pageHandle'
 import {notMade, tellFailure, tellUnmade} from '@/network/change'
 import {userDataState} from '@/session/appState'
-import {getBiometricPreference, saveBiometricsPreference} from '@/session/keys/biometricPreference'
 import {leaveService} from '@/session/home'
 import {perUser} from '@/session/perUser'
 import {fetchAsyncHomeInfoFromAPI, fetchUserRecord} from '@/session/userRecord'
@@ -24,7 +23,6 @@ export class ProfileFormController {
    * Only the fields that the user has changed. The others show the user's record, even if that is updated meanwhile.
    */
   private typed: Typed = {}
-  private biometrics: boolean | undefined = undefined
   /** How many of the form's pages are open. */
   private pages = 0
   readonly emailValidation = new EmailValidation(this)
@@ -34,13 +32,11 @@ export class ProfileFormController {
   }
 
   /** Resets the form to the known record. If a link opens the form on top of itself, the typed text stays. */
-  async open() {
+  open() {
     if (this.pages++) return
     this.typed = {}
     this.emailValidation.resetEmailCode()
     fetchAsyncHomeInfoFromAPI()
-    const biometrics = await getBiometricPreference()
-    runInAction(() => (this.biometrics = biometrics))
   }
 
   close() {
@@ -153,7 +149,6 @@ export class ProfileFormController {
         next: 'Toca “Guardar” otra vez.',
       })
     }
-    if (this.biometrics !== undefined) await saveBiometricsPreference(this.biometrics)
     const {fechaNacimiento, genero} = this.known
     userDataState.setProfile({fechaNacimiento, genero, ...changes})
     logProfileEvent('perfil_guardar')

@@ -23,7 +23,7 @@ import {profileForm, type ProfileFormController} from './ProfileFormController'
 export const ProfilePage = observer(function ProfilePage() {
   const form = profileForm()
   useLayoutEffect(() => {
-    void form.open()
+    form.open()
     return form.close
   }, [form])
   const {rut, telefono} = userDataState.current.usuario

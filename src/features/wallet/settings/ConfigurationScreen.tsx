@@ -12,7 +12,7 @@ import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {userDataState} from '@/session/appState'
-import {walletConfiguration} from './walletConfiguration'
+import {isBiometricUnlockOn} from '@/session/keys/biometricPreference'
 import {openDigitalCard, openPhysicalCard, openPhysicalCardPinChange} from '../cards/openCards'
 import {openInWallet} from '../openWallet'
 import {logButton} from '../walletEvents'
@@ -20,7 +20,7 @@ import {changeBiometrics} from './changeBiometrics'
 
 export const ConfigurationScreen = observer(function ConfigurationScreen() {
   const {nombre, apellido, telefono, estadoBilletera} = userDataState.current.usuario
-  const {biometrics} = walletConfiguration()
+  const biometrics = isBiometricUnlockOn()
   const toggleBiometrics = useBusyGuard(() => changeBiometrics(!biometrics))
   return (
     <Screen title="Configuración" contentStyle={styles.content}>

@@ -1,8 +1,6 @@
-import {makeAutoObservable, runInAction} from 'mobx'
 import {replaceRoute} from '@/design/navigation'
 import {FirebaseTagEvents} from '@/platform/analytics'
 import {getBiometricPreference} from '@/session/keys/biometricPreference'
-import {perUser} from '@/session/perUser'
 
 declare module '@/design/navigation' {
   interface Routes {
@@ -10,20 +8,9 @@ declare module '@/design/navigation' {
   }
 }
 
-/** The state of the wallet's settings. */
-class WalletConfigurationState {
-  biometrics = false
-
-  constructor() {
-    makeAutoObservable(this)
-  }
-}
-
-export const walletConfiguration = perUser(() => new WalletConfigurationState())
-
-export async function openWalletConfiguration(state = walletConfiguration()): Promise<void> {
-  const biometrics = await getBiometricPreference()
-  runInAction(() => (state.biometrics = biometrics))
+export async function openWalletConfiguration(): Promise<void> {
+  // The page shows it.
+  await getBiometricPreference()
   FirebaseTagEvents.logScreenView(102, '/orvPay_configuracion', 'Orvel Pay - Configuracion')
   replaceRoute('/configuration')
 }
