@@ -6,6 +6,7 @@ import {authoriseWalletPayments} from '@/features/wallet'
 import {authoriseMethod} from './authoriseMethod'
 
 vi.mock('@/session/paymentMethods/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
+vi.mock('@/session/keys/walletSession', () => ({isWalletSessionStored: async () => true}))
 vi.mock('@/features/wallet', () => ({
   authoriseWalletPayments: vi.fn(),
   isWalletReady: async () => true,
@@ -51,6 +52,9 @@ test('closing the PIN page shows no message; an ended session shows how to recov
   vi.mocked(authoriseWalletPayments).mockResolvedValueOnce({kind: 'cancelled'}).mockResolvedValueOnce({kind: 'closed'})
   expect(await authoriseMethod(wallet, 500)).toBeUndefined()
   expect(openRoute).not.toHaveBeenCalled()
+  expect(fetchPaymentMethods).not.toHaveBeenCalled()
   expect(await authoriseMethod(wallet, 500)).toBeUndefined()
   expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay/inactiva')
+  // The checkout below then shows the wallet as closed.
+  expect(fetchPaymentMethods).toHaveBeenCalledOnce()
 })

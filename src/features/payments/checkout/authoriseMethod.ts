@@ -1,5 +1,6 @@
 import {openRoute} from '@/design/navigation'
 import type {Envelope} from '@/network/wallet'
+import {isWalletSessionStored} from '@/session/keys/walletSession'
 import {fetchPaymentMethods} from '@/session/paymentMethods/fetchPaymentMethods'
 import {canWalletPay, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
 import {authoriseWalletPayments, isWalletReady, requireWallet} from '@/features/wallet'
@@ -16,8 +17,8 @@ type Words = {
 /** Returns whether the method can pay now, after telling the user if not. */
 export async function requireMethod({kind}: PaymentMethod, tellClosed?: Words['tellClosed']): Promise<boolean> {
   if (kind !== 'wallet') return true
-  // The wallet may have been opened again since the last request.
-  if (!canWalletPay()) await fetchPaymentMethods()
+  // The wallet may have been opened again since the last request, or closed: then the checkout says so, too.
+  if (!canWalletPay() || !(await isWalletSessionStored())) await fetchPaymentMethods()
   if (!tellClosed) return requireWallet()
   const isReady = canWalletPay() && (await isWalletReady())
   if (!isReady) await tellClosed()
@@ -49,6 +50,9 @@ export async function authoriseEach(
   await announce?.()
   const authorisation = await authoriseWalletPayments(amounts, {isSubscription})
   if (authorisation.kind === 'authorised') return authorisation.envelopes
-  if (authorisation.kind === 'closed') await (tellClosed ?? (() => openRoute('/orvelpay/inactiva')))()
+  if (authorisation.kind === 'closed') {
+    void fetchPaymentMethods()
+    await (tellClosed ?? (() => openRoute('/orvelpay/inactiva')))()
+  }
   return undefined
 }
