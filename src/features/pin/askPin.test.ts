@@ -3,7 +3,7 @@ import {Loadable} from '@/design/loading/Loadable'
 import {closeServiceOf} from '@/design/navigation'
 import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {afterLifecycleChange} from '@/platform/lifecycle'
-import {getSavedPinOrRequest, requestPinFromUser} from './askPin'
+import {getSavedPinOrRequest, requestPinFromUser, requestPinIfExpired} from './askPin'
 import type {PinResult} from './PinPageController'
 import {afterPinExpired} from './savedPin'
 
@@ -48,13 +48,15 @@ test.each(['/pagina', '/zez'])('%s is not interrupted: the user is asked for the
 })
 
 test.each([
-  [['/hq', '/orvelpay', '/orvelpay/movimientos', 'page'], 1],
+  [['/hq', '/orvelpay', '/orvelpay/movimientos', 'page'], 1, getSavedPinOrRequest],
   // Paying a bill is not part of the wallet, which is open below.
-  [['/hq', '/orvelpay', '/cuentas/pagar', 'page'], 0],
-])('a user who cancels the PIN at %j leaves the wallet %i times', async (routes, times) => {
+  [['/hq', '/orvelpay', '/cuentas/pagar', 'page'], 0, getSavedPinOrRequest],
+  // What the user has typed there would be lost.
+  [['/hq', '/orvelpay', '/orvelpay/cobrar', 'page'], 0, requestPinIfExpired],
+])('a user who cancels the PIN at %j leaves the wallet %i times', async (routes, times, request) => {
   stack.routes = routes
   pages.openPinPage.mockResolvedValue({pinStatus: 'cancel', pin: ''})
-  expect(await getSavedPinOrRequest()).toMatchObject({pinStatus: 'cancel'})
+  expect(await request()).toMatchObject({pinStatus: 'cancel'})
   expect(closeServiceOf).toHaveBeenCalledTimes(times)
 })
 

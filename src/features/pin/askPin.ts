@@ -50,6 +50,9 @@ export const getSavedPinOrRequest = (typed?: string) =>
     return result
   })
 
+/** Like `getSavedPinOrRequest`, for a page with the user's input: a user who cancels stays there. */
+export const requestPinIfExpired = () => savedPinOr(requestPinFromUser)
+
 /** Asks for the PIN unless the user has typed it within the last seconds. Protects a phone that was left unattended. */
 export const requestPinUnlessJustGiven = () => savedPinOr(requestPinFromUser, getPinJustGiven)
 

@@ -7,6 +7,7 @@ export {
   getSavedPinOrRequest,
   requestPinAuthorization,
   requestPinFromUser,
+  requestPinIfExpired,
   requestPinUnlessJustGiven,
 } from './askPin'
 export {hasSavedPin} from './savedPin'

@@ -10,7 +10,7 @@ import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import {showWaiting} from '@/design/waiting'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {pesos as inPesos} from '@/values/thousands'
-import {getSavedPinOrRequest} from '@/features/pin'
+import {requestPinIfExpired} from '@/features/pin'
 import {showOperationFailed} from '../accountStates/failurePages'
 import {walletMessages} from './messages/MessagesStore'
 import {tellItTakesLong} from '../operations/tellItTakesLong'
@@ -23,7 +23,7 @@ import {returnToPayAndCharge} from './openCharges'
 /** Charges the contacts of the draft. */
 export async function createChargeRequest({pesos, shares, message, includesMe}: ChargeDraft): Promise<void> {
   const others = shares.filter(({isMe}) => !isMe)
-  if ((await getSavedPinOrRequest()).pinStatus !== 'valid') return
+  if ((await requestPinIfExpired()).pinStatus !== 'valid') return
   const stopWaiting = showWaiting()
   const outcome = await sendCharges({shares: others, comment: message}).finally(stopWaiting)
   // The draft stays open below.

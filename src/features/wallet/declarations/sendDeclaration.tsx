@@ -2,7 +2,7 @@ import {OrvelButton} from '@/design/OrvelButton'
 import {PicturePage} from '@/design/PicturePage'
 import {ask} from '@/design/questions'
 import {tellUnmade} from '@/network/change'
-import {getSavedPinOrRequest} from '@/features/pin'
+import {requestPinIfExpired} from '@/features/pin'
 import {showFileUpload} from './FileUploadOverlay'
 import {returnToWalletHome} from '../WalletStore'
 import {declarationForm} from './DeclarationForm'
@@ -13,7 +13,7 @@ import {submitDeclaration, uploadDocuments} from './declarationsApi'
 export async function sendDeclaration(): Promise<void> {
   const {declaration: form, origin, files} = declarationForm()
   if (!form) return
-  if ((await getSavedPinOrRequest()).pinStatus !== 'valid') return
+  if ((await requestPinIfExpired()).pinStatus !== 'valid') return
   const page = showFileUpload()
   const leaving = new AbortController()
   const left = page.answered.then(() => {
