@@ -58,7 +58,7 @@ export function InactiveAccountScreen({route: {params}}: {route: {params?: Inact
   })
   return (
     <PicturePage
-      stays
+      stays={!params?.isForCheckout}
       picture="inactive_session_orvel_pay.svg"
       hasBack
       title="Por seguridad tu cuenta quedó inactiva"
