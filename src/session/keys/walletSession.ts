@@ -115,6 +115,9 @@ async function readPendingSession(): Promise<PendingSession | undefined> {
   return stored ? (JSON.parse(stored) as PendingSession) : undefined
 }
 
+/** Returns whether the user does not know yet how an identity check has ended that was started on this phone. */
+export const isIdentityCheckPending = async () => !!(await readPendingSession())
+
 /** Called by the page that tells the user why their identity check was refused: until then it stays stored. */
 export const forgetPendingSession = () => SecurityStoreService.delete(kPendingWalletSessionKey)
 
