@@ -35,7 +35,10 @@ const addresses: SearchKind = {
   letters: 6,
   advice: 'Escribe la calle y el número, y elige tu dirección de la lista.',
   pauseMs: 400,
-  find: async text => (await suggestPlaces(text, {country: 'cl'})).flatMap(({description}) => description ?? []),
+  // Two streets of one town may have the same name.
+  find: async text => [
+    ...new Set((await suggestPlaces(text, {country: 'cl'})).flatMap(({description}) => description ?? [])),
+  ],
 }
 
 const jobs: SearchKind = {
