@@ -10,7 +10,7 @@ import type {OwnWallet} from '@/session/paymentMethods/walletStates'
 import {dropUser} from '@/session/perUser'
 import {forgetPendingSession, isWalletSessionStored, settleIdentityCheck} from '@/session/keys/walletSession'
 import {getSavedPinOrRequest} from '@/features/pin'
-import {openInWallet, openWallet, returnToWallet} from './openWallet'
+import {goOnToWallet, openInWallet, openWallet, openWalletFor, returnToWallet} from './openWallet'
 
 vi.mock('@/design/loading/fetchOnPage', () => ({
   fetchOnPage: vi.fn(async (fetch: () => Promise<unknown>) => ({answer: await fetch()})),
@@ -83,6 +83,27 @@ test.each([
   leave()
   await openInWallet(() => {})
   expect(openRoute).not.toHaveBeenCalled()
+  expect(PendingWalletAction().isEmpty).toBe(true)
+})
+
+test('what waits for the wallet survives the steps that open it, and not a later visit', async () => {
+  const [goOn, action] = [vi.fn(), vi.fn()]
+  has('none')
+  await openWalletFor(goOn)
+  has('withoutPin')
+  vi.mocked(isWalletSessionStored).mockResolvedValueOnce(false)
+  await goOnToWallet()
+  await goOnToWallet()
+  expect(goOn).toHaveBeenCalledOnce()
+  expect(vi.mocked(openRoute).mock.calls).toEqual([['/orvelpay/inscripcion'], ['/orvelpay/inscripcion/pin']])
+
+  has('none')
+  await openInWallet(action)
+  has('open')
+  await goOnToWallet()
+  expect(openRoute).toHaveBeenLastCalledWith('/orvelpay')
+  expect(PendingWalletAction().isEmpty).toBe(false)
+  await openWallet()
   expect(PendingWalletAction().isEmpty).toBe(true)
 })
 

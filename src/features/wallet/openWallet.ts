@@ -7,7 +7,7 @@ import {userDataState} from '@/session/appState'
 import {PendingWalletAction} from '@/session/links'
 import {forgetPendingSession, isWalletSessionStored, settleIdentityCheck} from '@/session/keys/walletSession'
 import {getSavedPinOrRequest, whyRejected} from '@/features/pin'
-import {noteNeed} from './walletNeed'
+import {noteNeed, returnToNeed} from './walletNeed'
 
 /**
  * Returns the page for a user without a session of the wallet: to open one, to choose a PIN or to recover the account.
@@ -20,17 +20,27 @@ export function wayIn() {
 
 /**
  * Opens the wallet on top of any page of the app. Users without a wallet, or without a session on this phone, are led
- * to open or recover one.
+ * to open or recover one. Drops what has waited for the wallet since an earlier attempt.
  */
 export function openWallet(): Promise<void> {
   noteNeed()
+  PendingWalletAction().clear()
   return openOver(enterWallet)
 }
 
 /** Opens a wallet that the current page needs. Afterwards the user returns to that page, and `goOn` is called. */
 export function openWalletFor(goOn: () => unknown = () => {}): Promise<void> {
   noteNeed(goOn)
+  PendingWalletAction().clear()
   return openOver(enterWallet)
+}
+
+/**
+ * Goes on when a step on the way to the wallet has ended. What waits for the wallet stays: an action, or the page that
+ * needs it, to which the user returns as soon as the wallet can be used.
+ */
+export async function goOnToWallet(): Promise<void> {
+  if ((await openOver(unlockWallet)) && !returnToNeed()) await openOver(() => openRoute('/orvelpay'))
 }
 
 /** Tells the user if their identity check was refused meanwhile. Returns whether one is still running. */
@@ -58,17 +68,24 @@ async function findOtherPage() {
 }
 
 async function enterWallet(): Promise<void> {
+  if (await unlockWallet()) openRoute('/orvelpay')
+}
+
+/** Asks for the PIN, or opens the page that the user needs first. Returns whether the wallet can be used now. */
+async function unlockWallet(): Promise<boolean> {
   const pending = PendingWalletAction()
   const {action} = pending
   firebaseGenericTag('billetera_desde_home', {tipo_fidelidad: userDataState.loyaltyName})
   FBAppEvents.tagEvent('oPayHome_vista')
   const fetched = await fetchOnPage(findOtherPage, 'Orvel Pay')
+  if (fetched?.answer) {
+    openRoute(fetched.answer)
+    return false
+  }
+  if (fetched && (await getSavedPinOrRequest()).pinStatus === 'valid') return true
   // A user who leaves, here or at the PIN, stays on their page, and the waiting action is dropped.
-  if (!fetched) return pending.drop(action)
-  if (fetched.answer) return openRoute(fetched.answer)
-  const {pinStatus} = await getSavedPinOrRequest()
-  if (pinStatus === 'valid') openRoute('/orvelpay')
-  else if (pinStatus === 'cancel') pending.drop(action)
+  pending.drop(action)
+  return false
 }
 
 /**
@@ -82,8 +99,9 @@ export function openInWallet(action: () => unknown): unknown {
     PendingWalletAction().clear()
     return action()
   }
+  noteNeed()
   PendingWalletAction().hold(action)
-  return isBlocked ? returnToRoute('/orvelpay/terminos') : openWallet()
+  return isBlocked ? returnToRoute('/orvelpay/terminos') : openOver(enterWallet)
 }
 
 /** Returns to the wallet's home, or to the terms that have to be accepted first. */

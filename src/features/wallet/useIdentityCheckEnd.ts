@@ -2,11 +2,11 @@ import {useEffect} from 'react'
 import {currentPageName, type RouteName} from '@/design/navigation'
 import {poll} from '@/network/poll'
 import {fetchUserRecord} from '@/session/userRecord'
-import {followUpIdentityCheck, openWallet} from './openWallet'
+import {followUpIdentityCheck, goOnToWallet} from './openWallet'
 
 /**
- * For a page that says that the identity check is still running: once it has ended, closes the page with `leave` and opens
- * the wallet, or the next step towards it.
+ * For a page that says that the identity check is still running: once it has ended, closes the page with `leave` and goes on
+ * to the wallet.
  */
 export function useIdentityCheckEnd(route: RouteName, leave: () => unknown) {
   useEffect(() => {
@@ -17,7 +17,7 @@ export function useIdentityCheckEnd(route: RouteName, leave: () => unknown) {
       await fetchUserRecord()
       if (!isHere()) return 'again'
       leave()
-      void openWallet()
+      void goOnToWallet()
       return 'done'
     }
     const looking = poll(look, {every: 5000, firstAfter: 5000})

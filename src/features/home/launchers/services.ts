@@ -1,7 +1,6 @@
 import {openOver, openRoute} from '@/design/navigation'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
-import {PendingWalletAction} from '@/session/links'
 import {appRemoteSettings, type LauncherButton} from '@/session/remoteSettings'
 import {withThousandsDots} from '@/values/thousands'
 import {openBillPayment} from '@/features/bills'
@@ -51,10 +50,7 @@ export const services: Partial<Record<string, Service>> = {
     line: () => (user().usuario.estadoBilletera === 'open' ? 'Revisa tu saldo' : '¡Activa tu cuenta!'),
     click: 'orvelPay',
     selection: {card: 'Orvel Pay', sheet: 'Orvel Pay'},
-    open: place => {
-      if (place !== 'card') PendingWalletAction().clear()
-      return openWallet()
-    },
+    open: () => openWallet(),
   },
   tindra_acceso: {
     icon: 'icon_tindra.svg',

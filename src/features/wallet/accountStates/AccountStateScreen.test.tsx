@@ -2,7 +2,7 @@ import {act, render} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {currentPageName} from '@/design/navigation'
 import {fetchUserRecord} from '@/session/userRecord'
-import {followUpIdentityCheck, openWallet} from '../openWallet'
+import {followUpIdentityCheck, goOnToWallet} from '../openWallet'
 import {accountOpening} from '../onboarding/AccountOpening'
 import {ValidationScreen} from '../onboarding/ValidationScreen'
 import {IdentityCheckScreen} from './AccountStateScreen'
@@ -16,7 +16,7 @@ vi.mock('@/features/pin', () => ({
   stillValidating: {picture: 'img_time_watch.svg', title: 'Estamos validando', text: ''},
 }))
 vi.mock('@/session/userRecord', () => ({fetchUserRecord: vi.fn()}))
-vi.mock('../openWallet', () => ({followUpIdentityCheck: vi.fn(async () => false), openWallet: vi.fn()}))
+vi.mock('../openWallet', () => ({followUpIdentityCheck: vi.fn(async () => false), goOnToWallet: vi.fn()}))
 
 afterEach(() => {
   vi.useRealTimers()
@@ -35,5 +35,5 @@ test.each([
   expect([followUpIdentityCheck, fetchUserRecord].map(call => vi.mocked(call).mock.calls.length)).toEqual([0, 0])
   vi.mocked(currentPageName).mockReturnValue(route)
   await act(() => vi.advanceTimersByTimeAsync(5000))
-  expect(openWallet).toHaveBeenCalledOnce()
+  expect(goOnToWallet).toHaveBeenCalledOnce()
 })

@@ -14,7 +14,7 @@ import {userDataState} from '@/session/appState'
 import {orvelPayRemoteSettings} from '@/session/remoteSettings'
 import {fetchUserRecord} from '@/session/userRecord'
 import type {AnyText} from '@/values/records'
-import {openWallet} from '../openWallet'
+import {goOnToWallet} from '../openWallet'
 import {accountOpening, walletDocuments} from './AccountOpening'
 import {logAwareness, logOnboardingStep, logOnboardingView} from './onboardingEvents'
 
@@ -56,7 +56,7 @@ async function enterIfOpened(): Promise<void> {
   await fetchUserRecord()
   if (userDataState.current.usuario.estadoBilletera === 'none' || currentPageName() !== '/orvelpay/inscripcion') return
   closeRoute()
-  await openWallet()
+  await goOnToWallet()
 }
 
 function SingleView() {

@@ -19,7 +19,7 @@ import {createOnboardingPin, keepNewPin} from '@/features/pin'
 import {firstFunding} from '../firstFunding'
 import {openFirstHome} from '../openFirstHome'
 import {returnToNeed} from '../walletNeed'
-import {openWallet} from '../openWallet'
+import {goOnToWallet} from '../openWallet'
 import {accountOpening} from './AccountOpening'
 import {awaitVerdict} from './identityVerdict'
 import {
@@ -126,7 +126,7 @@ export function openIdentityIntro(): void {
 async function enterOpenedAccount(): Promise<void> {
   await fetchUserRecord({showLoader: true})
   closeService()
-  if (userDataState.current.usuario.estadoBilletera !== 'none') await openWallet()
+  if (userDataState.current.usuario.estadoBilletera !== 'none') await goOnToWallet()
   // The record does not show the account yet, but the wallet's response does.
   else await openOver(() => openRoute('/orvelpay/inscripcion/pin'))
 }

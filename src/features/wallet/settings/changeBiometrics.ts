@@ -1,18 +1,16 @@
-import {runInAction} from 'mobx'
 import {showMessage} from '@/design/dialogs'
-import {openRoute} from '@/design/navigation'
 import {saveBiometricsPreference} from '@/session/keys/biometricPreference'
 import {isWalletSessionStored} from '@/session/keys/walletSession'
-import {walletConfiguration} from './walletConfiguration'
 import {canUseBiometrics, requestPinAuthorization} from '@/features/pin'
+import {openWallet} from '../openWallet'
 
 /** Enables or disables fingerprint and face in place of the PIN. */
 export async function changeBiometrics(isOn: boolean): Promise<void> {
-  if (!(await isWalletSessionStored())) return openRoute('/orvelpay/inactiva')
+  if (!(await isWalletSessionStored())) return openWallet()
   if (isOn) {
     if (!(await canUseBiometrics())) return
     const {pinStatus} = await requestPinAuthorization()
-    if (pinStatus === 'invalid') return openRoute('/orvelpay/inactiva')
+    if (pinStatus === 'invalid') return openWallet()
     if (pinStatus !== 'valid') return
   } else {
     const choice = await showMessage({
@@ -23,7 +21,5 @@ export async function changeBiometrics(isOn: boolean): Promise<void> {
     })
     if (choice !== 'primary') return
   }
-  const state = walletConfiguration()
-  runInAction(() => (state.biometrics = isOn))
   await saveBiometricsPreference(isOn)
 }
