@@ -8,7 +8,7 @@ import {PendingWalletAction} from '@/session/links'
 import {accountStateContentFor, isUsable} from '../accountStates/accountStates'
 import {leaveClosedWallet} from '../accountStates/leaveClosedWallet'
 import {walletMessages} from '../charges/messages/MessagesStore'
-import {openWallet} from '../openWallet'
+import {goOnToWallet} from '../openWallet'
 import {isWalletReady} from '../payment/authoriseWalletPayment'
 import {logWalletView} from '../walletEvents'
 import {wallet, type WalletRefresh} from '../WalletStore'
@@ -19,7 +19,7 @@ import {isAtHome} from './isAtHome'
 export async function enterWallet(): Promise<void> {
   if (!(await isWalletReady())) {
     closeRoute()
-    return openWallet()
+    return goOnToWallet()
   }
   wallet().chooseTopUpCard(undefined)
   const outcome = await reloadWalletHome()

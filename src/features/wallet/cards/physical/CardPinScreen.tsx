@@ -10,7 +10,7 @@ import {FBAppEvents} from '@/platform/analytics'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 import {userDataState} from '@/session/appState'
 import {greeting} from '@/values/words'
-import {createCardPin, getSavedPinOrRequest} from '@/features/pin'
+import {createCardPin, requestPinIfExpired} from '@/features/pin'
 import {openFirstHome} from '../../openFirstHome'
 import {returnToWalletHome, wallet} from '../../WalletStore'
 import {logCardButton, logCardView} from '../cardEvents'
@@ -44,7 +44,7 @@ export function CardPinScreen({route: {params}}: {route: {params: CardPinParams}
   useContentName(step.kind)
 
   const save = async (cardPin: string, isUnknown = false) => {
-    if ((await getSavedPinOrRequest()).pinStatus !== 'valid') return
+    if ((await requestPinIfExpired()).pinStatus !== 'valid') return
     logCardView('savingPin')
     setStep({kind: 'saving'})
     const response = await sendCardPin(tarjetaId, cardPin)
