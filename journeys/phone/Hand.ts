@@ -1,6 +1,6 @@
 import {AnnouncementCheck} from './AnnouncementCheck'
 import type {Device, Node, Notification} from './Device'
-import {contains, isField, isSilent, nameOf, propsOf, readScreen, tidy, type Item} from './drawn'
+import {contains, ignoresTouches, isField, isSilent, nameOf, propsOf, readScreen, tidy, type Item} from './drawn'
 import {isDisabled, type PhoneLocator} from './PhoneLocator'
 
 /** Milliseconds to wait for a view. After a lost response the app needs longer to find out the result. */
@@ -93,7 +93,8 @@ export class Hand {
     await this.wait(locator)
     const item = await this.until(() => {
       const found = find()
-      return Date.now() > this.restsAt && found?.isReachable && !isDisabled(found) && found
+      if (!found?.isReachable || isDisabled(found) || ignoresTouches(found)) return false
+      return Date.now() > this.restsAt && found
     }, `${locator.label} cannot be tapped`)
     const notification = this.device.notifications.find(({identifier}) => identifier === item.node.props.notification)
     if (notification) this.device.openNotification(notification)

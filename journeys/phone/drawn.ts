@@ -70,6 +70,11 @@ export function isHidden(item: Item): boolean {
   return isSilent(item) || (!!item.parent && isHidden(item.parent))
 }
 
+/** Whether the view or one around it ignores all touches, for example while its content moves. */
+export function ignoresTouches({node, parent}: Item): boolean {
+  return node.props.pointerEvents === 'none' || (!!parent && ignoresTouches(parent))
+}
+
 /** Returns the accessible name. */
 export function nameOf(item: Item): string {
   const own = item.node.props.accessibilityLabel

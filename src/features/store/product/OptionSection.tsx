@@ -23,13 +23,18 @@ import {
   selectionRuleText,
 } from './options'
 
-type OptionSectionProps = {line: CartLine; list: StoreModifierList}
+type OptionSectionProps = {
+  line: CartLine
+  list: StoreModifierList
+  /** Called when options or sections below a choice move. */
+  onMove: () => void
+}
 
 /** The user sees the choice for this long before the section closes. */
 const foldingMs = 300
 
 /** One list of options. The section closes by itself after a choice. */
-export const OptionSection = observer(function OptionSection({line, list}: OptionSectionProps) {
+export const OptionSection = observer(function OptionSection({line, list, onMove}: OptionSectionProps) {
   const [isOpen, setIsOpen] = useState(() => isSectionInitiallyExpanded(list))
   const folding = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(folding.current), [])
@@ -38,13 +43,20 @@ export const OptionSection = observer(function OptionSection({line, list}: Optio
   const editNested = (option: StoreProduct) => {
     ask(answer => <NestedOptionsSheet line={line} option={option} onClose={answer} />, 'sheet')
   }
+  const fold = () => {
+    setIsOpen(false)
+    onMove()
+  }
   const choose = (option: StoreProduct) => {
     line.toggle(option, list)
+    clearTimeout(folding.current)
     if (!option.listaModificadoresObject.length) {
-      folding.current = setTimeout(() => setIsOpen(false), foldingMs)
-    } else if (isChosen(option, list) && needsNestedChoice(option)) {
-      editNested(option)
+      folding.current = setTimeout(fold, foldingMs)
+      return
     }
+    // The card with its options appears or disappears.
+    onMove()
+    if (isChosen(option, list) && needsNestedChoice(option)) editNested(option)
   }
   return (
     <ChoiceSection

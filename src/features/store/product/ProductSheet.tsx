@@ -7,6 +7,7 @@ import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle16, subtitleTextStyle, titleTextStyle16} from '@/design/text'
+import {useTapPause} from '@/design/useTapPause'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {pesos} from '@/values/thousands'
 import type {CartLine} from '../cart/CartLine'
@@ -37,6 +38,7 @@ export const ProductSheet = observer(function ProductSheet({
   isChoice,
 }: ProductSheetProps) {
   const {product} = line
+  const {pauseTaps, pausedTaps} = useTapPause()
   const leave = () => {
     firebaseGenericTag('tindra_sg_modificador_atras')
     onClose()
@@ -50,9 +52,9 @@ export const ProductSheet = observer(function ProductSheet({
       {!!product.imagen && <Heading size={24}>{product.nombre}</Heading>}
       {!!product.descripcion && <Text style={bodyTextStyle16(kitGreyText)}>{product.descripcion}</Text>}
       {product.precio > 0 && <Text style={titleTextStyle16(kitNavyText)}>{pesos(product.precio)}</Text>}
-      <View>
+      <View {...pausedTaps}>
         {product.listaModificadoresObject.map(list => (
-          <OptionSection key={list.codigoInterno} line={line} list={list} />
+          <OptionSection key={list.codigoInterno} line={line} list={list} onMove={pauseTaps} />
         ))}
       </View>
     </View>

@@ -11,6 +11,7 @@ import {kitNavyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle16} from '@/design/text'
+import {useTapPause} from '@/design/useTapPause'
 import {useStore} from '../useStore'
 import {describeCampaign, type StoreCampaign} from './campaign'
 import {logDetailOpened, logSelectionLeft} from './campaignEvents'
@@ -26,6 +27,7 @@ export const CampaignDetailScreen = observer(function CampaignDetailScreen({
   const {campaign} = route.params
   const visit = useStore()
   const [selection] = useState(() => new QuickRedeemSelection(visit, campaign))
+  const {pauseTaps, pausedTaps} = useTapPause()
   const leave = () => {
     visit.redeem(undefined)
     closeRoute()
@@ -49,9 +51,11 @@ export const CampaignDetailScreen = observer(function CampaignDetailScreen({
       }
     >
       <CampaignHeader campaign={campaign} />
-      {campaign.productos.map((skus, index) => (
-        <ComboGroupChooser key={index} skus={skus} selection={selection} group={index} />
-      ))}
+      <View {...pausedTaps}>
+        {campaign.productos.map((skus, index) => (
+          <ComboGroupChooser key={index} skus={skus} selection={selection} group={index} onFold={pauseTaps} />
+        ))}
+      </View>
     </Screen>
   )
 })

@@ -14,10 +14,21 @@ import {useStore} from '../useStore'
 import {logGroupToggled, logProductChosen} from './campaignEvents'
 import type {QuickRedeemSelection} from './QuickRedeemSelection'
 
-type ComboGroupChooserProps = {skus: string[]; selection: QuickRedeemSelection; group: number}
+type ComboGroupChooserProps = {
+  skus: string[]
+  selection: QuickRedeemSelection
+  group: number
+  /** Called when the section closes by itself, so that those below move. */
+  onFold: () => void
+}
 
 /** The products of one group. The section closes once one of them is chosen. */
-export const ComboGroupChooser = observer(function ComboGroupChooser({skus, selection, group}: ComboGroupChooserProps) {
+export const ComboGroupChooser = observer(function ComboGroupChooser({
+  skus,
+  selection,
+  group,
+  onFold,
+}: ComboGroupChooserProps) {
   const {catalogue} = useStore()
   const [products, setProducts] = useState<StoreProduct[]>()
   const [isOpen, setIsOpen] = useState(true)
@@ -30,6 +41,7 @@ export const ComboGroupChooser = observer(function ComboGroupChooser({skus, sele
     if (!line) return
     selection.choose(group, line)
     setIsOpen(false)
+    onFold()
   }
   const toggle = () => {
     setIsOpen(!isOpen)
