@@ -7,6 +7,7 @@ import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {SlidingRow, wasSliding} from '@/design/lists/SlidingRow'
 import {Tap} from '@/design/Tap'
+import {useContentName} from '@/design/pageContent'
 import {
   bodyTextStyle14,
   bodyTextStyle16,
@@ -27,6 +28,8 @@ import type {StoreCart} from './StoreCart'
 
 export const CartScreen = observer(function CartScreen() {
   const {cart, redeeming} = useStore()
+  // Without a line, the next one lies under the finger.
+  useContentName(cart.lines.map(({key}) => key).join())
   if (!cart.lines.length) return <EmptyCart />
   return (
     <Screen

@@ -15,6 +15,7 @@ import {
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, boldTextStyle, buildTextStyle} from '@/design/text'
+import {useTapPause} from '@/design/useTapPause'
 import {pesos} from '@/values/thousands'
 import {CartLine} from '../cart/CartLine'
 import {showFarFromStore} from '../controls/Foot'
@@ -66,6 +67,8 @@ export const ProductTile = observer(function ProductTile({
     isSwapping.current = false
   }, [hasStepper])
 
+  const {pauseTaps, pausedTaps} = useTapPause()
+
   const open = () => {
     if (isReadOnly) return showFarFromStore()
     if (opens || hasOptions(product)) openProduct(product, {origin, showsSimilar})
@@ -83,10 +86,12 @@ export const ProductTile = observer(function ProductTile({
   const change = (by: number) => {
     if (!line) return
     isSwapping.current = line.quantity + by < 1
+    // The second half of a double tap would open the product.
+    if (isSwapping.current) pauseTaps()
     return cart.changeBy(line, by)
   }
   return (
-    <View style={{width}}>
+    <View {...pausedTaps} style={{width}}>
       <Tap ref={face} onPress={open} label={`${nombre}, ${pesos(precio)}`} reach={0}>
         <ProductFace product={product} isVeiled={!!line} lines={lines} />
       </Tap>
