@@ -37,8 +37,9 @@ export function AmountButton({label, amount, onPress}: {label: string; amount: n
 
 const styles = StyleSheet.create({
   button: {
-    // A large amount does not always fit beside a stepper: then it wraps.
+    // On narrow screens it wraps below the stepper. The amount must not decide about that: the stepper would jump.
     flexGrow: 1,
+    flexBasis: 160,
     height: 48,
     flexDirection: 'row',
     alignItems: 'center',
