@@ -47,6 +47,15 @@ const styles = StyleSheet.create({
   stepper: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', backgroundColor: kitWhite},
   framed: {height: 48, minWidth: 116, borderWidth: 1, borderColor: kitCardBorder, borderRadius: 12},
   small: {height: 44, borderRadius: 22, boxShadow: '0 2px 8px #0C122D29'},
-  step: {height: '100%', flexGrow: 1, minWidth: 42, alignItems: 'center', justifyContent: 'center'},
+  step: {
+    height: '100%',
+    flexGrow: 1,
+    width: 42,
+    // Fits into the narrow tiles of a category.
+    flexShrink: 1,
+    minWidth: 26,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   quantity: {minWidth: 20, textAlign: 'center'},
 })
