@@ -49,14 +49,13 @@ export const RecommendationsSheet = observer(function RecommendationsSheet({
         ))}
       </View>
       <View style={styles.divider} />
+      {/* Keeps its room from the start, so that the products stay in place when the first one is added. */}
+      <View aria-hidden={!hasTaken} style={[styles.row, !hasTaken && styles.hidden]}>
+        <Text style={[mediumTextStyle(kitNavyText), styles.label]}>Subtotal</Text>
+        <Text style={titleTextStyle16(kitNavyText)}>{pesos(cart.total)}</Text>
+      </View>
       {hasTaken ? (
-        <>
-          <View style={styles.row}>
-            <Text style={[mediumTextStyle(kitNavyText), styles.label]}>Subtotal</Text>
-            <Text style={titleTextStyle16(kitNavyText)}>{pesos(cart.total)}</Text>
-          </View>
-          <StoreButton label="Continuar" onPress={goOn} />
-        </>
+        <StoreButton label="Continuar" onPress={goOn} />
       ) : (
         <OrvelButton label="No, gracias" wide style={OrvelButtonStyle.outlined} onPressed={goOn} />
       )}
@@ -70,5 +69,6 @@ const styles = StyleSheet.create({
   grid: {flexDirection: 'row', flexWrap: 'wrap', columnGap: '5%', rowGap: 24},
   divider: {height: 1, backgroundColor: kitCardBorder},
   row: {flexDirection: 'row'},
+  hidden: {opacity: 0},
   label: {flex: 1},
 })
