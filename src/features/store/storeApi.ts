@@ -16,6 +16,7 @@ import {
   whole,
   type Read,
 } from '@/values/records'
+import {withoutRepetitions} from '@/values/repetitions'
 import {productGroups, readStoreLocation, type StoreLocation} from './catalogue/products'
 
 const endpoints = () => moduleEndpoints().store
@@ -63,8 +64,9 @@ const storePromotion = record({
 })
 
 const campaigns = record({
-  promocionesValidasTienda: list(storePromotion),
-  cuponesValidosTienda: list(storeCoupon),
+  promocionesValidasTienda: (value, at) =>
+    withoutRepetitions(list(storePromotion)(value, at), ({codigoPromocion}) => codigoPromocion),
+  cuponesValidosTienda: (value, at) => withoutRepetitions(list(storeCoupon)(value, at), ({cuponId}) => cuponId),
 })
 
 export type StoreCoupon = Read<typeof storeCoupon>

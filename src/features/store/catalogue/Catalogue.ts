@@ -4,6 +4,7 @@ import {replaceDatabase} from '@/platform/storage/database'
 import {log} from '@/platform/log'
 import type {Connection} from '@/platform/storage/sqlConnection'
 import {list, record, text, type Reader} from '@/values/records'
+import {withoutRepetitions} from '@/values/repetitions'
 import {readPromotion, type CataloguePromotion} from '../promotions/promotion'
 import {isMenuOpen, readMenu, type StoreMenu} from './menus'
 import {
@@ -223,7 +224,11 @@ const categoryFields: Reader<{codigoInterno: string; nombre: string; productos: 
 
 function categoryOf(row: Row) {
   const {codigoInterno, nombre, productos} = categoryFields(decoded(row, ['productos']))
-  return {code: Number.parseInt(codigoInterno, 10), name: nombre, products: productos}
+  return {
+    code: Number.parseInt(codigoInterno, 10),
+    name: nombre,
+    products: withoutRepetitions(productos, ({id}) => id),
+  }
 }
 
 const promotionOf = ({codigoInterno, promocionData}: Row) => ({

@@ -95,8 +95,9 @@ const NestedCard = observer(function NestedCard({option, onPress}: {option: Stor
         </Text>
         <Picture name="blue_chevron_right.svg" width={20} height={20} />
       </View>
-      {chosenOptions(option).map(({codigoInterno, nombre, precio}) => (
-        <View key={codigoInterno} style={styles.choice}>
+      {/* Two lists may offer the same option. */}
+      {chosenOptions(option).map(({nombre, precio}, index) => (
+        <View key={index} style={styles.choice}>
           <Text style={[captionTextStyle12(kitGreyText), styles.grows]}>{nombre}</Text>
           {precio !== 0 && <Text style={captionTextStyle12(kitGreyText)}>{`+${pesos(precio)}`}</Text>}
         </View>

@@ -11,6 +11,7 @@ import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle16, captionTextStyle12, mediumTextStyle12} from '@/design/text'
+import {uniqueKeys} from '@/values/repetitions'
 import {menuAvailabilityText} from '../catalogue/menus'
 import type {StoreCategory} from '../catalogue/products'
 import {logComponent} from '../storeEvents'
@@ -40,10 +41,12 @@ export function CategoriesSection() {
     const menu = catalogue.menus.find(({categorias}) => category && categorias.includes(category.code))
     return menu && menuAvailabilityText(menu)
   }
+  const tiles = categoryTiles(catalogue.categories)
+  const keys = uniqueKeys(tiles, ({name}) => name)
   return (
     <CardRow {...peek} contentContainerStyle={styles.strip}>
-      {categoryTiles(catalogue.categories).map(tile => (
-        <Tap key={tile.name} onPress={() => open(tile)} reach={0} style={styles.tile}>
+      {tiles.map((tile, index) => (
+        <Tap key={keys[index]} onPress={() => open(tile)} reach={0} style={styles.tile}>
           <NetworkImage
             url={tile.image}
             placeholder="lib/assets/noimagen5.png"

@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
+import {uniqueKeys} from '@/values/repetitions'
 import {ProductSection} from '../catalogue/ProductRow'
 import type {StoreProduct} from '../catalogue/products'
 import {logComponent} from '../storeEvents'
@@ -21,10 +22,11 @@ export const RecommendationsSection = observer(function RecommendationsSection()
     }))
     .filter(({products}) => products.length > 0)
     .sort((one, other) => one.orden - other.orden)
+  const keys = uniqueKeys(sections, ({titulo}) => titulo)
   return (
     <View style={styles.sections}>
-      {sections.map(({titulo, products}) => (
-        <Carousel key={titulo} title={titulo} products={products} />
+      {sections.map(({titulo, products}, index) => (
+        <Carousel key={keys[index]} title={titulo} products={products} />
       ))}
     </View>
   )
