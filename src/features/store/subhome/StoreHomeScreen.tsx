@@ -183,8 +183,8 @@ const styles = StyleSheet.create({
   change: {maxWidth: '100%', flexDirection: 'row', alignItems: 'center', columnGap: 4},
   name: {flexShrink: 1},
   search: {paddingHorizontal: 24, marginTop: -8},
-  // Below the name of the store, which may need several lines.
-  bubble: {position: 'absolute', top: '100%', left: 24, marginTop: 14},
+  // Below the name of the store, which may need several lines. Taps reach the search under it.
+  bubble: {position: 'absolute', top: '100%', left: 24, marginTop: 14, pointerEvents: 'none'},
   detected: {flexDirection: 'row', alignItems: 'center', columnGap: 10, padding: 6},
   grows: {flex: 1},
 })
