@@ -2,7 +2,6 @@ import {useEffect, useRef, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View, type LayoutChangeEvent} from 'react-native'
 import {CardRow} from '@/design/lists/CardRow'
 import {closeRoute} from '@/design/navigation'
-import {Nothing} from '@/design/notices/Nothing'
 import {kitBlue, kitGreyText} from '@/design/palette'
 import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
@@ -12,36 +11,33 @@ import {StoreScreen} from '../controls/StoreScreen'
 import {useStore} from '../useStore'
 import {CatalogueTour} from './CatalogueTour'
 import {CategoryList, type CategoryListHandle} from './CategoryList'
+import {NoProducts} from './ProductRow'
+import {useCategories} from './useCategories'
 
 type CatalogueScreenProps = {route: {params?: {category?: number}}}
 
 /** All products of the open menus, by category. */
 export function CatalogueScreen({route: {params}}: CatalogueScreenProps) {
-  const {store, catalogue} = useStore()
-  const [categories] = useState(() => catalogue.categories)
-  const [start] = useState(() =>
-    Math.max(
-      0,
-      categories.findIndex(({code}) => code === params?.category),
-    ),
+  const {store} = useStore()
+  const categories = useCategories()
+  /** The category at the top of the list. */
+  const [code, setCode] = useState(params?.category)
+  const index = Math.max(
+    0,
+    categories.findIndex(category => category.code === code),
   )
-  const [index, setIndex] = useState(start)
   const list = useRef<CategoryListHandle>(null)
   const search = useRef<View>(null)
   const scan = useRef<View>(null)
   const cart = useRef<View>(null)
   // The bar follows the list only once a category has been chosen.
-  const follows = useRef(params?.category !== undefined)
-  const jumpedAt = useRef(0)
+  const [follows, setFollows] = useState(params?.category !== undefined)
 
+  const follow = (reached: number) => setCode(categories[reached]?.code)
   const choose = (chosen: number) => {
-    follows.current = true
-    jumpedAt.current = Date.now()
-    setIndex(chosen)
+    setFollows(true)
+    follow(chosen)
     list.current?.jumpTo(chosen)
-  }
-  const follow = (reached: number) => {
-    if (follows.current && Date.now() - jumpedAt.current > 200) setIndex(reached)
   }
   const leave = () => {
     firebaseGenericTag('tindra_sg_catalogo_volver')
@@ -61,11 +57,16 @@ export function CatalogueScreen({route: {params}}: CatalogueScreenProps) {
         <View style={styles.search}>
           <SearchBarButton ref={search} />
         </View>
-        <CategoryBar names={categories.map(({name}) => name)} index={index} onChoose={choose} />
-        {!categories.length && (
-          <Nothing picture="empty_cart_logo.svg" pictureSize={160} title="Por ahora no hay productos" />
-        )}
-        <CategoryList ref={list} sections={categories.map(category => ({category}))} start={start} onReach={follow} />
+        <CategoryBar names={categories.map(({name}) => name)} index={follows ? index : 0} onChoose={choose} />
+        {!categories.length && <NoProducts />}
+        <CategoryList
+          // When a menu has opened or closed, the new list starts at the category that the user saw.
+          key={categories.map(category => category.code).join()}
+          ref={list}
+          sections={categories.map(category => ({category}))}
+          start={index}
+          onReach={follow}
+        />
       </StoreScreen>
     </CatalogueTour>
   )

@@ -5,12 +5,15 @@ import {useGrowingList} from '@/design/lists/useGrowingList'
 import {SearchBarButton} from '../controls/SearchBarButton'
 import {StoreScreen} from '../controls/StoreScreen'
 import {useStore} from '../useStore'
+import {NoProducts} from './ProductRow'
 import {ProductTile} from './ProductTile'
 import type {StoreCategory} from './products'
+import {useCategories} from './useCategories'
 
 /** The products of one category. */
 export function CategoryScreen({route}: {route: {params: {category: StoreCategory}}}) {
-  const {name, products} = route.params.category
+  const {name, code} = route.params.category
+  const products = useCategories().find(category => category.code === code)?.products ?? []
   const {store} = useStore()
   const {drawn, follow} = useGrowingList()
   return (
@@ -18,6 +21,7 @@ export function CategoryScreen({route}: {route: {params: {category: StoreCategor
       <PageScroll onScroll={event => follow(event, products.length)} contentContainerStyle={styles.page}>
         <SearchBarButton />
         <Heading size={20}>{name}</Heading>
+        {!products.length && <NoProducts />}
         <View style={styles.grid}>
           {products.slice(0, drawn).map(product => (
             <ProductTile key={product.codigoInterno} product={product} width="30.5%" showsSimilar={false} />

@@ -2,6 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {CardRow} from '@/design/lists/CardRow'
 import {useGrowingList} from '@/design/lists/useGrowingList'
+import {Nothing} from '@/design/notices/Nothing'
 import {kitBlue} from '@/design/palette'
 import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
@@ -52,6 +53,11 @@ export const SectionTitle = ({title, titleLines, link, onLink}: SectionTitleProp
       </Tap>
     )}
   </View>
+)
+
+/** Shown when no menu is open, or not the one of the category. */
+export const NoProducts = () => (
+  <Nothing picture="empty_cart_logo.svg" pictureSize={160} title="Por ahora no hay productos" />
 )
 
 const styles = StyleSheet.create({

@@ -10,24 +10,29 @@ import {folded} from '@/values/foldDiacritics'
 import {StoreScreen} from '../controls/StoreScreen'
 import {useStore} from '../useStore'
 import {CategoryList, type CategoryListHandle} from './CategoryList'
+import {useCategories} from './useCategories'
 
 /** Finds products by name, ignoring accents. */
 export function SearchScreen() {
-  const {store, catalogue} = useStore()
+  const {store} = useStore()
+  const categories = useCategories()
   const [query, setQuery] = useState('')
   const names = useMemo(
-    () => new Map(catalogue.products.map(({codigoInterno, nombre}) => [codigoInterno, folded(nombre)])),
-    [catalogue],
+    () =>
+      new Map(
+        categories.flatMap(({products}) => products.map(({codigoInterno, nombre}) => [codigoInterno, folded(nombre)])),
+      ),
+    [categories],
   )
   // Deferred, so that rendering the results does not slow down typing.
   const wanted = folded(useDeferredValue(query).trim())
   const found = useMemo(
     () =>
-      catalogue.categories.flatMap(category => {
+      categories.flatMap(category => {
         const products = category.products.filter(({codigoInterno}) => names.get(codigoInterno)?.includes(wanted))
         return products.length ? [{category, products}] : []
       }),
-    [catalogue, names, wanted],
+    [categories, names, wanted],
   )
   const list = useRef<CategoryListHandle>(null)
   useEffect(() => list.current?.jumpTo(0), [wanted])
