@@ -72,7 +72,8 @@ export function isHidden(item: Item): boolean {
 
 /** Whether the view or one around it ignores all touches, for example while its content moves. */
 export function ignoresTouches({node, parent}: Item): boolean {
-  return node.props.pointerEvents === 'none' || (!!parent && ignoresTouches(parent))
+  const {pointerEvents} = node.props
+  return pointerEvents === 'none' || pointerEvents === 'box-only' || (!!parent && ignoresTouches(parent))
 }
 
 /** Returns the accessible name. */

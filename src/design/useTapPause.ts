@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react'
+import {useCallback, useEffect, useRef, useState} from 'react'
 import type {ViewProps} from 'react-native'
 
 /** Milliseconds in which nobody has seen yet that something else lies under their finger. */
@@ -9,20 +9,20 @@ const unreadMs = 500
  * before, and does nothing.
  *
  * `const {pauseTaps, pausedTaps} = useTapPause()`: call `pauseTaps()` when the content moves, and give `pausedTaps` to the
- * view around it, which must not contain `box-none`: browsers still press what lies in there. Where a page shows its
- * result in place, use `useContentName`.
+ * view around it, which can still be scrolled. It must not contain `box-none`: browsers would press what lies in there.
+ * Where a page shows its result in place, use `useContentName`.
  */
 export function useTapPause() {
   const [isPaused, setIsPaused] = useState(false)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(timer.current), [])
-  const pauseTaps = () => {
+  const pauseTaps = useCallback((ms = unreadMs) => {
     clearTimeout(timer.current)
     setIsPaused(true)
-    timer.current = setTimeout(() => setIsPaused(false), unreadMs)
-  }
+    timer.current = setTimeout(() => setIsPaused(false), ms)
+  }, [])
   // The responder system would not do: in browsers it can't prevent clicks. Without `collapsable`, Android would create a
   // native view for each pause and move the content into it.
-  const pausedTaps: ViewProps = {pointerEvents: isPaused ? 'none' : undefined, collapsable: false}
+  const pausedTaps: ViewProps = {pointerEvents: isPaused ? 'box-only' : undefined, collapsable: false}
   return {pauseTaps, pausedTaps}
 }

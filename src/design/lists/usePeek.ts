@@ -1,20 +1,46 @@
-import {useEffect, useRef, type RefObject} from 'react'
-import type {ScrollView} from 'react-native'
+import {NavigationContext} from '@react-navigation/native'
+import {useContext, useEffect, useRef, type RefObject} from 'react'
+import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView} from 'react-native'
+import {useTapPause} from '../useTapPause'
+
+/** Milliseconds that the row needs for a movement, at most. */
+const movingMs = 1000
 
 /**
  * Moves a row a little to show that it continues to the right, unless the user has scrolled it already:
- * `<CardRow {...usePeek()}>`.
+ * `<CardRow {...usePeek()}>`. A tap on the moving row only stops it.
  */
 export function usePeek() {
+  const page = useContext(NavigationContext)
   const row: RefObject<ScrollView | null> = useRef(null)
+  const place = useRef(0)
   const timers = useRef<ReturnType<typeof setTimeout>[]>([])
+  const {pauseTaps, pausedTaps} = useTapPause()
   const stop = () => timers.current.forEach(clearTimeout)
   useEffect(() => {
-    timers.current = [
-      setTimeout(() => row.current?.scrollToEnd({animated: true}), 2000),
-      setTimeout(() => row.current?.scrollTo({x: 0, animated: true}), 4000),
-    ]
+    const peek = () => {
+      if (page?.isFocused() === false) return stop()
+      pauseTaps(movingMs)
+      row.current?.scrollToEnd({animated: true})
+    }
+    const goBack = () => {
+      pauseTaps(movingMs)
+      row.current?.scrollTo({x: 0, animated: true})
+    }
+    timers.current = [setTimeout(peek, 2000), setTimeout(goBack, 4000)]
     return stop
-  }, [])
-  return {ref: row, onScrollBeginDrag: stop, onTouchStart: stop}
+  }, [page, pauseTaps])
+  return {
+    ...pausedTaps,
+    ref: row,
+    scrollEventThrottle: 16,
+    onScroll: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+      place.current = nativeEvent.contentOffset.x
+    },
+    onScrollBeginDrag: stop,
+    onTouchStart: () => {
+      stop()
+      if (pausedTaps.pointerEvents) row.current?.scrollTo({x: place.current, animated: false})
+    },
+  }
 }
