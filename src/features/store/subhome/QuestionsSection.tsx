@@ -7,11 +7,14 @@ import {Tile} from '@/design/Tile'
 import {callSupport} from '@/network/support'
 import {SectionTitle} from '../catalogue/ProductRow'
 import {useStore} from '../useStore'
+import {LoadingRow} from './RecommendationsSection'
 
 /** The last answer ends with a button to call the support, which `onLastOpened` scrolls into view. */
 export const QuestionsSection = observer(function QuestionsSection({onLastOpened}: {onLastOpened: () => unknown}) {
-  const questions = useStore().content.value?.preguntasFrecuentes ?? []
+  const {value: content, isLoading} = useStore().content
+  const questions = content?.preguntasFrecuentes ?? []
   const [open, setOpen] = useState('')
+  if (!content && isLoading) return <LoadingRow />
   const last = questions.at(-1)?.titulo
   if (!last) return null
   const change = (question: string) => {
