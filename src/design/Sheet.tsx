@@ -25,6 +25,8 @@ type SheetProps = {
   stays?: boolean
   /** False for content that scrolls by itself. It then takes the full height. */
   scrolls?: boolean
+  /** The first child stays in place while the others scroll. It needs a background. */
+  hasFixedTop?: boolean
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }
@@ -40,6 +42,7 @@ export function Sheet({
   above = 24,
   stays = false,
   scrolls = true,
+  hasFixedTop = false,
   style,
   children,
 }: SheetProps) {
@@ -69,6 +72,7 @@ export function Sheet({
                   ref={scroll}
                   {...scrollAccessibilityProps({role: 'dialog', 'aria-modal': true, 'aria-label': label})}
                   bounces={false}
+                  stickyHeaderIndices={hasFixedTop ? [0] : undefined}
                   keyboardShouldPersistTaps="handled"
                   contentContainerStyle={style}
                 >

@@ -4,7 +4,7 @@ import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {kitCardBorder, kitNavyText} from '@/design/palette'
+import {kitCardBorder, kitNavyText, kitWhite} from '@/design/palette'
 import {Sheet} from '@/design/Sheet'
 import {mediumTextStyle, titleTextStyle16} from '@/design/text'
 import {pesos} from '@/values/thousands'
@@ -32,7 +32,7 @@ export const RecommendationsSheet = observer(function RecommendationsSheet({
     else log('saltarRecomendacion', {nombre_cta: 'NoGracias'})
   }
   return (
-    <Sheet onClose={() => onClose()} radius={24} style={styles.sheet}>
+    <Sheet onClose={() => onClose()} radius={24} hasFixedTop style={styles.sheet}>
       <View style={styles.close}>
         <CloseControl onPress={leave} on="sheet" />
       </View>
@@ -64,8 +64,8 @@ export const RecommendationsSheet = observer(function RecommendationsSheet({
 })
 
 const styles = StyleSheet.create({
-  sheet: {paddingHorizontal: 24, paddingTop: 16, paddingBottom: 24, rowGap: 16},
-  close: {alignSelf: 'flex-end'},
+  sheet: {paddingHorizontal: 24, paddingBottom: 24, rowGap: 16},
+  close: {alignItems: 'flex-end', paddingTop: 16, backgroundColor: kitWhite},
   grid: {flexDirection: 'row', flexWrap: 'wrap', columnGap: '5%', rowGap: 24},
   divider: {height: 1, backgroundColor: kitCardBorder},
   row: {flexDirection: 'row'},

@@ -84,8 +84,10 @@ function AllCategoriesSheet({categories, onClose}: {categories: StoreCategory[];
     openCatalogue(code)
   }
   return (
-    <Sheet onClose={onClose} style={styles.sheet}>
-      <SheetHeader title="Todas las categorías" />
+    <Sheet onClose={onClose} hasFixedTop style={styles.sheet}>
+      <View style={styles.top}>
+        <SheetHeader title="Todas las categorías" />
+      </View>
       <View>
         {categories.map(category => (
           <Tap key={category.code} onPress={() => open(category)} reach={0} style={styles.row}>
@@ -115,6 +117,7 @@ const styles = StyleSheet.create({
     borderRadius: 24,
     backgroundColor: kitBannerBlue,
   },
-  sheet: {paddingHorizontal: 24, paddingTop: 20, paddingBottom: 24, rowGap: 12},
+  sheet: {paddingHorizontal: 24, paddingBottom: 24},
+  top: {paddingTop: 20, paddingBottom: 12, backgroundColor: kitWhite},
   row: {minHeight: 52, justifyContent: 'center', borderBottomWidth: 1, borderColor: kitCardBorder},
 })
