@@ -4,6 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {kitCardBorder, kitWhite} from '@/design/palette'
 import {QuestionList} from '@/design/lists/QuestionList'
 import {Tile} from '@/design/Tile'
+import {useTapPause} from '@/design/useTapPause'
 import {callSupport} from '@/network/support'
 import {SectionTitle} from '../catalogue/ProductRow'
 import {useStore} from '../useStore'
@@ -14,17 +15,22 @@ export const QuestionsSection = observer(function QuestionsSection({onLastOpened
   const {value: content, isLoading} = useStore().content
   const questions = content?.preguntasFrecuentes ?? []
   const [open, setOpen] = useState('')
+  const {pauseTaps, pausedTaps} = useTapPause()
   if (!content && isLoading) return <LoadingRow />
   const last = questions.at(-1)?.titulo
   if (!last) return null
+  const showEnd = () => {
+    pauseTaps()
+    onLastOpened()
+  }
   const change = (question: string) => {
     setOpen(question)
-    if (question === last) setTimeout(onLastOpened, 1000)
+    if (question === last) setTimeout(showEnd, 1000)
   }
   return (
     <View>
       <SectionTitle title="Preguntas frecuentes" />
-      <View style={styles.box}>
+      <View {...pausedTaps} style={styles.box}>
         <QuestionList
           questions={questions.map(({titulo, descripcion}) => ({question: titulo, answer: descripcion}))}
           open={open}
