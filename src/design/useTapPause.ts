@@ -9,8 +9,8 @@ const unreadMs = 500
  * before, and does nothing.
  *
  * `const {pauseTaps, pausedTaps} = useTapPause()`: call `pauseTaps()` when the content moves, and give `pausedTaps` to the
- * view around it, which can still be scrolled. It must not contain `box-none`: browsers would press what lies in there.
- * Where a page shows its result in place, use `useContentName`.
+ * view around it. The user can still scroll there. The view must not contain `box-none`: browsers would press what lies in
+ * it. Where a page shows its result in place, use `useContentName`.
  */
 export function useTapPause() {
   const [isPaused, setIsPaused] = useState(false)

@@ -1,6 +1,12 @@
 import {NavigationContext} from '@react-navigation/native'
 import {useContext, useEffect, useRef, type RefObject} from 'react'
-import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView} from 'react-native'
+import {
+  StyleSheet,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type ScrollView,
+  type ViewStyle,
+} from 'react-native'
 import {useTapPause} from '../useTapPause'
 
 /** Milliseconds that the row needs for a movement, at most. */
@@ -8,14 +14,15 @@ const movingMs = 1000
 
 /**
  * Moves a row a little to show that it continues to the right, unless the user has scrolled it already:
- * `<CardRow {...usePeek()}>`. A tap on the moving row only stops it.
+ * `<CardRow {...usePeek(styles.row)}>`, with the style of its content. A tap on the moving row only stops it.
  */
-export function usePeek() {
+export function usePeek(style: ViewStyle) {
   const page = useContext(NavigationContext)
   const row: RefObject<ScrollView | null> = useRef(null)
   const place = useRef(0)
   const timers = useRef<ReturnType<typeof setTimeout>[]>([])
   const {pauseTaps, pausedTaps} = useTapPause()
+  const isMoving = !!pausedTaps.pointerEvents
   const stop = () => timers.current.forEach(clearTimeout)
   useEffect(() => {
     const peek = () => {
@@ -31,8 +38,9 @@ export function usePeek() {
     return stop
   }, [page, pauseTaps])
   return {
-    ...pausedTaps,
     ref: row,
+    // Not for the row itself: on an iPhone the user could not drag it then.
+    contentContainerStyle: [style, isMoving && styles.paused],
     scrollEventThrottle: 16,
     onScroll: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
       place.current = nativeEvent.contentOffset.x
@@ -40,7 +48,10 @@ export function usePeek() {
     onScrollBeginDrag: stop,
     onTouchStart: () => {
       stop()
-      if (pausedTaps.pointerEvents) row.current?.scrollTo({x: place.current, animated: false})
+      if (isMoving) row.current?.scrollTo({x: place.current, animated: false})
     },
   }
 }
+
+// React Native Web only supports "box-only" in styles from `StyleSheet.create`.
+const styles = StyleSheet.create({paused: {pointerEvents: 'box-only'}})

@@ -155,10 +155,10 @@ const launchers: Launcher[] = [
 ]
 
 const LauncherStrip = observer(function LauncherStrip() {
-  const peek = usePeek()
+  const peek = usePeek(styles.launchers)
   const hasAlliances = alliances().kinds.length > 0
   return (
-    <CardRow {...peek} contentContainerStyle={styles.launchers}>
+    <CardRow {...peek}>
       {launchers
         .filter(({route}) => hasAlliances || route !== '/brio/alianzas')
         .map(({title, icon, route, click}) => (

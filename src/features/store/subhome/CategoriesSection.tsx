@@ -26,7 +26,7 @@ export function CategoriesSection() {
   const {catalogue} = useStore()
   // Renders again when the user returns to this page, because menus may have opened or closed meanwhile.
   useIsFocused()
-  const peek = usePeek()
+  const peek = usePeek(styles.strip)
   const open = ({name, category}: CategoryTile) => {
     logCard(name)
     if (category) openCatalogue(category.code)
@@ -44,7 +44,7 @@ export function CategoriesSection() {
   const tiles = categoryTiles(catalogue.categories)
   const keys = uniqueKeys(tiles, ({name}) => name)
   return (
-    <CardRow {...peek} contentContainerStyle={styles.strip}>
+    <CardRow {...peek}>
       {tiles.map((tile, index) => (
         <Tap key={keys[index]} onPress={() => open(tile)} reach={0} style={styles.tile}>
           <NetworkImage
