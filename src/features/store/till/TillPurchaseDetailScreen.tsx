@@ -95,7 +95,9 @@ const PayButton = observer(function PayButton({checkout}: {checkout: CashierChec
 })
 
 async function confirmAndPay(checkout: CashierCheckoutController): Promise<void> {
-  const {sale, coupons, message} = checkout
+  const {sale, message} = checkout
+  // Users who can't use their coupons now need no reminder of them.
+  const coupons = checkout.couponState === '1' ? checkout.coupons : []
   const isReminded = coupons.length > 0 && !sale.coupon.selectedCoupon
   const goesOn = await remindOfCoupons({
     coupons,

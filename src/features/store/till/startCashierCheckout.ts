@@ -2,6 +2,7 @@ import {showMessage} from '@/design/dialogs'
 import {openRoute} from '@/design/navigation'
 import type {PageHandle} from '@/design/pageHandle'
 import {pause} from '@/values/pause'
+import {couponsForCompany} from '@/features/loyalty'
 import type {CashierPaymentMessage} from './cashierMessage'
 import {CashierCheckoutController} from './CashierCheckoutController'
 import {logTillCheckout} from './tillEvents'
@@ -22,7 +23,7 @@ export async function startCashierCheckout(
   if (!(await list.isBackInFront())) return true
   if (price?.kind === 'answer') {
     openRoute('/tindra/caja/compra', {checkout})
-    logTillCheckout(tillCode, checkout.coupons.length)
+    logTillCheckout(tillCode, couponsForCompany(message.codigoEmpresa).length)
     return true
   }
   const choice = await showMessage({
