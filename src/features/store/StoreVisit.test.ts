@@ -7,7 +7,7 @@ import {CartLine} from './cart/CartLine'
 import type {Catalogue} from './catalogue/Catalogue'
 import {readProduct, readStoreLocation} from './catalogue/products'
 import {checkUnpaid} from './checkout/findPayment'
-import {queryOrder, type StorePromotion} from './storeApi'
+import {fetchStoreCampaigns, queryOrder, type StoreCampaigns} from './storeApi'
 import {StoreVisit} from './StoreVisit'
 
 const goods = (nombre: string, precio: number) => readProduct({codigoInterno: nombre, nombre, precio, sku: nombre})
@@ -15,11 +15,14 @@ const goods = (nombre: string, precio: number) => readProduct({codigoInterno: no
 vi.mock('@/design/toast', () => ({OrvelToastController: {tell: vi.fn()}}))
 const saved: {lines: CartLine[]} = vi.hoisted(() => ({lines: []}))
 vi.mock('./cart/savedCarts', () => ({
-  readSavedCart: async () => ({lines: saved.lines, orderIds: ['P1']}),
+  readSavedCart: async () => ({lines: saved.lines, orderIds: ['P1'], preparation: 'Servir', campaigns: {}}),
   deleteCart: async () => {},
   saveCart: async (_: string, {lines}: {lines: CartLine[]}) => void (saved.lines = [...lines]),
 }))
-vi.mock('./storeApi', () => ({queryOrder: vi.fn(async () => ({kind: 'refused', code: '404'}))}))
+vi.mock('./storeApi', () => ({
+  fetchStoreCampaigns: vi.fn(),
+  queryOrder: vi.fn(async () => ({kind: 'refused', code: '404'})),
+}))
 vi.mock('@/session/payments/recall', () => ({recall: vi.fn(async () => ({kind: 'none'}))}))
 
 beforeEach(() => {
@@ -88,12 +91,21 @@ test.each([
   expect([vi.mocked(tellPaidOtherwise).mock.calls, vi.mocked(tellSaleEnd).mock.calls]).toEqual([otherwise, sale])
 })
 
-test('a promotion promises a discount only while the cart contains a product of each of its groups', () => {
+test('a coupon and a promotion wait side by side, each until the cart contains a product of all its groups', async () => {
   const visit = enterStore()
+  vi.mocked(fetchStoreCampaigns).mockResolvedValue({
+    cuponesValidosTienda: [{cuponId: 'C1', productos: [['Té', 'Café']]}],
+    promocionesValidasTienda: [{codigoPromocion: 'P1', productos: [['Café'], ['Medialuna']]}],
+  } as StoreCampaigns)
+  await visit.campaigns.load()
   const [coffee, roll] = [new CartLine(goods('Café', 1800)), new CartLine(goods('Medialuna', 990))]
-  visit.redeem({codigoPromocion: 'P1', productos: [['Té', 'Café'], ['Medialuna']]} as StorePromotion)
-  for (const line of [coffee, roll]) visit.cart.add(line)
-  expect(visit.redeeming).toMatchObject({codigoPromocion: 'P1'})
-  visit.cart.remove(roll)
+  visit.cart.redeem('promotion', 'P1')
+  visit.cart.add(coffee)
   expect(visit.redeeming).toBeUndefined()
+  visit.cart.add(roll)
+  expect(visit.redeeming).toMatchObject({codigoPromocion: 'P1'})
+  visit.cart.redeem('coupon', 'C1')
+  expect(visit.redeeming).toMatchObject({cuponId: 'C1'})
+  visit.cart.redeem('coupon')
+  expect(visit.redeeming).toMatchObject({codigoPromocion: 'P1'})
 })

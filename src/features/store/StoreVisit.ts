@@ -9,14 +9,8 @@ import type {Catalogue} from './catalogue/Catalogue'
 import type {StoreLocation} from './catalogue/products'
 import {findPayment} from './checkout/findPayment'
 import type {StoreCheckout} from './checkout/StoreCheckout'
-import {
-  fetchStoreCampaigns,
-  fetchSubHomeContent,
-  type StoreCampaigns,
-  type StoreCoupon,
-  type StorePromotion,
-  type SubHomeContent,
-} from './storeApi'
+import {describeCampaign, type StoreCampaign} from './quickRedemption/campaign'
+import {fetchStoreCampaigns, fetchSubHomeContent, type StoreCampaigns, type SubHomeContent} from './storeApi'
 
 type Opened = {
   /** The id of the store in requests. */
@@ -40,8 +34,6 @@ export class StoreVisit {
   /** The coupons and promotions that the user can use here. */
   readonly campaigns: Loadable<StoreCampaigns>
   readonly content: Loadable<SubHomeContent>
-  /** The campaign that the user opened the store for, or has chosen. */
-  private wantedCampaign: StoreCoupon | StorePromotion | undefined = undefined
   checkout: StoreCheckout | undefined = undefined
 
   constructor({catalogueId, catalogueCode, store, catalogue}: Opened) {
@@ -68,7 +60,8 @@ export class StoreVisit {
   /** Restores the saved cart with today's prices, unless it turns out to be paid. */
   async restoreCart() {
     const {cart, store} = this
-    const {lines, orderIds} = await (await savedCarts()).readSavedCart(this.catalogueId)
+    const saved = await (await savedCarts()).readSavedCart(this.catalogueId)
+    const {lines, orderIds} = saved
     // On a slow connection the user may add products while this request is still running.
     const payment = await findPayment(store, orderIds)
     if (payment) {
@@ -76,7 +69,7 @@ export class StoreVisit {
       if (payment.words !== undefined) await tellSaleEnd(payment.words, true)
       return
     }
-    cart.orderIds = [...orderIds, ...cart.orderIds]
+    cart.restore(saved)
     const renewed = await Promise.all(lines.map(line => renewLines([line], this.catalogue)))
     const hasBegun = cart.lines.length > 0
     for (const line of renewed.flat()) cart.add(line, {saves: false})
@@ -86,16 +79,18 @@ export class StoreVisit {
       OrvelToastController.tell(`Sacamos de tu carro lo que ya no está disponible: ${gone.join(', ')}`, 'info')
   }
 
-  /** The user's campaign, which the checkout selects. Without its products in the cart there is no discount. */
-  get redeeming(): StoreCoupon | StorePromotion | undefined {
-    const skus = this.cart.lines.map(({product}) => product.sku)
-    return this.wantedCampaign?.productos.every(group => group.some(sku => skus.includes(sku)))
-      ? this.wantedCampaign
-      : undefined
-  }
-
-  redeem(campaign: StoreCoupon | StorePromotion | undefined) {
-    this.wantedCampaign = campaign
+  /**
+   * The user's coupon, which the checkout selects, or else their promotion. Without its products in the cart there is no
+   * discount.
+   */
+  get redeeming(): StoreCampaign | undefined {
+    const {lines, campaigns: wanted} = this.cart
+    const {cuponesValidosTienda = [], promocionesValidasTienda = []} = this.campaigns.value ?? {}
+    const skus = lines.map(({product}) => product.sku)
+    return [...cuponesValidosTienda, ...promocionesValidasTienda].find(campaign => {
+      const {kind, id} = describeCampaign(campaign)
+      return wanted[kind] === id && campaign.productos.every(group => group.some(sku => skus.includes(sku)))
+    })
   }
 
   openCheckout(checkout: StoreCheckout) {
@@ -110,7 +105,6 @@ export class StoreVisit {
   beginAnew() {
     // Otherwise the next visit would restore products that are already paid.
     void savedCarts().then(({deleteCart}) => deleteCart(this.catalogueId))
-    this.wantedCampaign = undefined
     this.cart = this.newCart()
     this.recommendations = new CartRecommendations(this)
     void this.refresh()

@@ -1,6 +1,7 @@
 import {makeAutoObservable} from 'mobx'
 import {generateTransactionId} from '@/network/transactionId'
 import {AmplitudService} from '@/platform/analytics'
+import type {RedeemType} from '@/values/enumerations'
 import {hasOptions, same, type StoreLocation, type StoreProduct} from '../catalogue/products'
 import {needsPreparation} from '../product/options'
 import {applyPromotions, totalOf, type AppliedPromotion} from '../promotions/discounts'
@@ -24,6 +25,8 @@ export class StoreCart {
   createdAt = new Date()
   preparation: Preparation = 'Servir'
   discounts: AppliedPromotion[] = []
+  /** Ids of the coupon and of the promotion that the user wants to use. */
+  campaigns: Partial<Record<RedeemType, string>> = {}
   /** SKUs that were added from the recommendations, once for each time. */
   recommended: string[] = []
   /** Ids of the orders whose end the app does not know: one of them may be paid. */
@@ -108,6 +111,20 @@ export class StoreCart {
 
   setPreparation(preparation: Preparation) {
     this.preparation = preparation
+    this.onChange(this)
+  }
+
+  /** Without an id, the coupon or promotion is dropped. */
+  redeem(kind: RedeemType, id?: string) {
+    this.campaigns = {...this.campaigns, [kind]: id}
+    this.onChange(this)
+  }
+
+  /** Takes over what was saved beside the products. */
+  restore({orderIds, preparation, campaigns}: Pick<StoreCart, 'orderIds' | 'preparation' | 'campaigns'>) {
+    this.orderIds = [...orderIds, ...this.orderIds]
+    this.preparation = preparation
+    this.campaigns = {...campaigns, ...this.campaigns}
   }
 
   /** Returns `true` when there were more promotions than an order can have. */

@@ -39,8 +39,11 @@ test.each([
   expect(await names('5011', 61.1)).toEqual([])
   expect(await names('5022')).toEqual([])
   cart.rememberOrder()
+  cart.setPreparation('Llevar')
+  cart.redeem('coupon', 'C1')
   await saveCart('5011', cart)
-  expect(await readSavedCart('5011')).toMatchObject({orderIds: [cart.transactionId]})
+  const choices = {preparation: 'Llevar', campaigns: {coupon: 'C1'}}
+  expect(await readSavedCart('5011')).toMatchObject({orderIds: [cart.transactionId], ...choices})
   cart.remove(water)
   await saveCart('5011', cart)
   expect(await names('5011')).toEqual([])

@@ -4,7 +4,7 @@ import {leaveDatabase, openDatabase} from '@/platform/storage/database'
 import {localTables} from '@/platform/storage/localTables'
 import {log} from '@/platform/log'
 import {localTimeWithOffset, parseDate} from '@/values/dates'
-import {list, nonEmptyText, or, record} from '@/values/records'
+import {list, nonEmptyText, optional, or, record} from '@/values/records'
 import {noteCart} from './cartTrace'
 import {readStoredLine, storedLine} from './CartLine'
 import type {StoreCart} from './StoreCart'
@@ -40,8 +40,8 @@ const quietly = async <Result>(name: string, task: () => Promise<Result>): Promi
 
 const ofStore = (storeId: string) => eq(carts.storeId, storeId)
 
-export const saveCart = (storeId: string, cart: Pick<StoreCart, 'lines' | 'total' | 'net' | 'orderIds'>) => {
-  const {lines, total, net, orderIds} = cart
+export const saveCart = (storeId: string, cart: SavedCart & Pick<StoreCart, 'total' | 'net'>) => {
+  const {lines, total, net, orderIds, preparation, campaigns} = cart
   const totals = {
     items: lines.map(storedLine),
     total,
@@ -50,6 +50,9 @@ export const saveCart = (storeId: string, cart: Pick<StoreCart, 'lines' | 'total
     totalAfectoNeto: net,
     totalAfectoIVA: total - net,
     pedidos: orderIds,
+    tipoPreparacion: preparation,
+    cupon: campaigns.coupon,
+    promocion: campaigns.promotion,
   }
   // Serialised now: the cart may have changed by the time the transaction runs.
   const row = {
@@ -76,10 +79,17 @@ export async function forgetCarts(): Promise<void> {
   await leaveDatabase(file)
 }
 
-const readTotals = record({items: list(readStoredLine), pedidos: or(list(nonEmptyText), [])})
+/** Earlier versions of the app saved only the products and, later, the orders. */
+const readTotals = record({
+  items: list(readStoredLine),
+  pedidos: or(list(nonEmptyText), []),
+  tipoPreparacion: optional(nonEmptyText),
+  cupon: optional(nonEmptyText),
+  promocion: optional(nonEmptyText),
+})
 
-type SavedCart = Pick<StoreCart, 'lines' | 'orderIds'>
-const none: SavedCart = {lines: [], orderIds: []}
+type SavedCart = Pick<StoreCart, 'lines' | 'orderIds' | 'preparation' | 'campaigns'>
+const none: SavedCart = {lines: [], orderIds: [], preparation: 'Servir', campaigns: {}}
 
 /** Returns a cart that was saved within the last hour. */
 export const readSavedCart = async (storeId: string, now = new Date()): Promise<SavedCart> =>
@@ -90,6 +100,7 @@ export const readSavedCart = async (storeId: string, now = new Date()): Promise<
     const minutes = (now.getTime() - savedAt.getTime()) / 60_000
     log.debug('Diferencia de tiempo carro => ', minutes)
     if (Math.floor(minutes) > keptMinutes) return none
-    const {items: lines, pedidos: orderIds} = readTotals(JSON.parse(row.order))
-    return {lines, orderIds}
+    const {items: lines, pedidos: orderIds, tipoPreparacion, cupon, promocion} = readTotals(JSON.parse(row.order))
+    const preparation = tipoPreparacion === 'Llevar' ? 'Llevar' : 'Servir'
+    return {lines, orderIds, preparation, campaigns: {coupon: cupon, promotion: promocion}}
   })) ?? none

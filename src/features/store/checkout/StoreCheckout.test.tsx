@@ -43,18 +43,21 @@ const priced = (due: number, changes?: Partial<SalePreauthorization>): Answer<Sa
   data: {total: 1000, due, coupons: [], couponState: '1', ...changes},
 })
 
+const water = (changes?: object) =>
+  readProduct({codigoInterno: 'A', nombre: 'Agua', precio: 1000, sku: '1', ...changes})
+
 /** `redeeming` is a coupon that the user opened the store for. Their record does not contain it yet. */
 function checkout(redeeming?: string) {
   const coupon = redeeming && {cuponId: redeeming, codigoQr: `QR-${redeeming}`, fechaExpiracion: '', productos: []}
   const cart = new StoreCart(readStoreLocation({ubicacionId: '60001'}))
-  cart.add(new CartLine(readProduct({codigoInterno: 'A', nombre: 'Agua', precio: 1000, sku: '1'})))
+  cart.add(new CartLine(water()))
+  cart.redeem('coupon', redeeming)
   const visit = {
     cart,
     store: cart.store,
     catalogueCode: 'T',
     recommendations: {report: {}},
     beginAnew: vi.fn(),
-    redeem: vi.fn(),
     redeeming: coupon,
     campaigns: {value: {cuponesValidosTienda: coupon ? [coupon] : []}, load: vi.fn()},
   }
@@ -103,7 +106,7 @@ test.each([
   expect(payment.sale.coupon.code).toBe(stays ? 'QR-C' : '')
   expect(vi.mocked(OrvelToastController.show).mock.lastCall?.[0]).toBe(told)
   // The next checkout does not select the coupon again. The list is loaded, because the coupon may be gone.
-  expect(visit.redeem).toHaveBeenCalledTimes(stays ? 0 : 1)
+  expect(visit.cart.campaigns.coupon).toBe(stays ? 'C' : undefined)
   expect(visit.campaigns.load).toHaveBeenCalledTimes(stays ? 0 : 1)
 })
 
@@ -112,7 +115,7 @@ test('a coupon that the user has deselected is not selected again', async () => 
   const [coupon] = payment.coupons
   payment.sale.coupon.toggle(coupon!)
   await payment.changeCoupon(coupon!)
-  expect(visit.redeem).toHaveBeenCalledExactlyOnceWith(undefined)
+  expect(visit.cart.campaigns.coupon).toBeUndefined()
 })
 
 test('a coupon is reported once, although the price is loaded again before the order is sent', async () => {
@@ -179,11 +182,19 @@ test.each([
   expect(payment.step.kind).toBe(step)
 })
 
-test('a cart that was paid in the same store on top of this one can’t be paid again', async () => {
+test.each([
+  ['only looked at', [water()], false],
+  ['paid', [], true],
+  [
+    'changed to another product at the same price',
+    [water({codigoInterno: 'B', nombre: 'Agua con gas', sku: '2'})],
+    true,
+  ],
+])('a cart that was %s in the same store on top of this one', (_, products, isOvertaken) => {
   const {visit, payment} = checkout()
-  expect(payment.isOvertaken).toBe(false)
   visit.cart = new StoreCart(visit.store)
-  expect(payment.isOvertaken).toBe(true)
+  for (const product of products) visit.cart.add(new CartLine(product))
+  expect(payment.isOvertaken).toBe(isOvertaken)
 })
 
 test('no order is sent when the price has risen', async () => {

@@ -1,4 +1,4 @@
-import {makeAutoObservable} from 'mobx'
+import {compareStructural, makeAutoObservable} from 'mobx'
 import {showMessage} from '@/design/dialogs'
 import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {tellFailure, type Unmade} from '@/network/change'
@@ -24,7 +24,7 @@ import {storeModule} from '../StoreModule'
 import type {StoreCoupon} from '../storeApi'
 import type {StoreVisit} from '../StoreVisit'
 import {judgeCoupon} from './judgeCoupon'
-import {orderBody} from './orderBody'
+import {orderBody, soldItems} from './orderBody'
 import {nameOfOrder, orderAdapter, type PaidOrder} from './orderAdapter'
 
 type OrderEnd = {kind: 'paid'; receipt: PaidOrder} | Exclude<OutcomeOfOne<PaidOrder, string>, {kind: 'paid'}>
@@ -96,7 +96,7 @@ export class StoreCheckout {
 
   /** Another page of this store, on top of this one, has paid or changed the cart. */
   get isOvertaken(): boolean {
-    return this.step.kind === 'checkout' && this.visit.cart.total !== this.cart.total
+    return this.step.kind === 'checkout' && !compareStructural(soldItems(this.visit.cart), soldItems(this.cart))
   }
 
   private readonly isWanted = ({cuponId}: OfferedCoupon) => cuponId === this.wantedId
@@ -188,7 +188,7 @@ export class StoreCheckout {
     // The coupon may have been used on another phone: the new list no longer offers it.
     if (chosen && !isGood) void this.visit.campaigns.load()
     // The user or the sale has dropped the wanted coupon: the next checkout does not select it again.
-    if (this.wantedId && !(chosen && isGood)) this.visit.redeem(undefined)
+    if (this.wantedId && !(chosen && isGood)) this.visit.cart.redeem('coupon')
   }
 
   /** Stays in the checkout when the user cancels before the payment begins. */

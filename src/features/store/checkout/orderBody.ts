@@ -45,6 +45,8 @@ const soldItem = ({product, quantity, total}: CartLine) => ({
   ...choicesOf(product),
 })
 
+export const soldItems = ({lines}: StoreCart) => lines.map(soldItem)
+
 /** Returns the order of a cart. The checkout adds the payment data. */
 export function orderBody(visit: StoreVisit, cart: StoreCart, payment: {pagoData: Json; fidelidadData: Json}): Json {
   const {store, catalogueCode, recommendations} = visit
@@ -52,7 +54,7 @@ export function orderBody(visit: StoreVisit, cart: StoreCart, payment: {pagoData
     tipoPedido: 'SCAN_GO',
     ubicacionId: store.ubicacionId,
     codigoCatalogo: catalogueCode,
-    ventaData: {monto: cart.total, items: cart.lines.map(soldItem)},
+    ventaData: {monto: cart.total, items: soldItems(cart)},
     ...payment,
     pedidoId: cart.transactionId,
     ...(cart.needsPreparation && {tipoPreparacion: cart.preparation}),

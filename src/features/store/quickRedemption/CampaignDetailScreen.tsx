@@ -29,7 +29,6 @@ export const CampaignDetailScreen = observer(function CampaignDetailScreen({
   const [selection] = useState(() => new QuickRedeemSelection(visit, campaign))
   const {pauseTaps, pausedTaps} = useTapPause()
   const leave = () => {
-    visit.redeem(undefined)
     closeRoute()
     logSelectionLeft(campaign)
   }

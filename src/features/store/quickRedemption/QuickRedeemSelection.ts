@@ -51,9 +51,10 @@ export class QuickRedeemSelection {
 }
 
 /** Adds the products to the cart. The discount is applied in the checkout. */
-export function putIntoCart(visit: StoreVisit, campaign: StoreCampaign, lines: CartLine[]): void {
-  visit.redeem(campaign)
-  for (const line of lines) visit.cart.add(line)
+export function putIntoCart({cart}: StoreVisit, campaign: StoreCampaign, lines: CartLine[]): void {
+  const {kind, id} = describeCampaign(campaign)
+  cart.redeem(kind, id)
+  for (const line of lines) cart.add(line)
 }
 
 export function tellAdded(campaign: StoreCampaign): void {

@@ -67,7 +67,6 @@ export async function openStore(catalogueId: string, {campaign, showsCart, ...en
     logError(loaded || tryAgain)
     return tellStoreNotLoaded(loaded)
   }
-  if (showsCart) loaded.redeem(module.visit?.redeeming)
   module.enter(loaded, entry)
   const cartIsBack = loaded.restoreCart()
   const campaigns = loaded.campaigns.load()
