@@ -1,11 +1,15 @@
-import {screen} from '@testing-library/react'
-import {expect, test, vi} from 'vitest'
+import {cleanup, screen, waitFor} from '@testing-library/react'
+import {afterEach, expect, test, vi} from 'vitest'
 import {showPage} from '@test/showPage'
+import {showServiceRating} from '@/features/rating'
 import {queryOrder} from '../storeApi'
 import {OrderScreen} from './OrderScreen'
 import {readStoreOrder} from './storeOrder'
 
 vi.mock('../storeApi', () => ({queryOrder: vi.fn()}))
+vi.mock('@/features/rating', () => ({showServiceRating: vi.fn()}))
+
+afterEach(cleanup)
 
 const step = (orden: number) => ({orden, estado: 'OK', glosa: '', mensajeUsuario: ''})
 const order = (total: number, ...names: string[]) => ({
@@ -23,4 +27,18 @@ test('a product that the store has cancelled disappears from the open order, who
   screen.getByText('Medialuna')
   await screen.findByText('$4.990')
   expect(screen.queryByText('Medialuna')).toBeNull()
+})
+
+test('the user is asked for one rating of an order, however often its page opens', async () => {
+  const sale = {ventaData: {fechaPos: '1767225600000'}, pagoData: {codigoEmpresa: 'TINDRA', tipoOrigen: 'SCANGO'}}
+  const delivered = readStoreOrder({...order(990, 'Medialuna'), ...sale, tienePreparacion: false})
+  const open = async () => {
+    showPage(<OrderScreen route={{params: {order: delivered}}} />)
+    await screen.findByText('Gracias por tu compra')
+    cleanup()
+  }
+  // The first time, the user leaves before the question appears.
+  vi.mocked(showServiceRating).mockResolvedValueOnce(undefined).mockResolvedValue({status: 'canceled'})
+  for (let times = 0; times < 3; times++) await open()
+  await waitFor(() => expect(showServiceRating).toHaveBeenCalledTimes(2))
 })

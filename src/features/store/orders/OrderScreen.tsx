@@ -6,7 +6,7 @@ import {InlineLink} from '@/design/controls/InlineLink'
 import {ExpandableSection} from '@/design/lists/ExpandableSection'
 import {Loadable} from '@/design/loading/Loadable'
 import {Outdated} from '@/design/loading/Outdated'
-import {closeRoute, currentPageName} from '@/design/navigation'
+import {closeRoute, currentPageName, isEntrance} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {
   kitBannerBlue,
@@ -33,6 +33,7 @@ import {
 import {AppConfig} from '@/network/endpoints'
 import {poll} from '@/network/poll'
 import {fetchInAppMessages} from '@/session/inbox/inboxApi'
+import {perUser} from '@/session/perUser'
 import {formatDateEsCl, parseDate} from '@/values/dates'
 import {rendered} from '@/values/records'
 import {sumOf} from '@/values/sumOf'
@@ -56,8 +57,9 @@ export const OrderScreen = observer(function OrderScreen({
   route: {params: {order: StoreOrder; isNew?: boolean}}
 }) {
   const {order: opened, isNew} = route.params
-  // After a payment the cart is new and empty, so the back button leads to the home of the store.
-  const leave = () => (isNew ? showStoreHome() : closeRoute())
+  // After a payment the cart is new and empty, so the back button leads to the home of the store. A user who has come
+  // back to this page from another one, for example with a message, returns there.
+  const leave = () => (isNew && !isEntrance() ? showStoreHome() : closeRoute())
   // The store may also change the products and the total, for example when something has run out.
   const {value: order = opened, hasFailed, answeredAt, load} = useFollowedOrder(opened)
   const {ventaData: sale, pagoData: payment, respuestaAutorizadorPago: card, ubicacionData: store} = order
@@ -143,21 +145,28 @@ const addressOf = ({ubicacionNombreApp, ubicacionDireccion, ubicacionComuna}: St
     .filter(text => text)
     .join(', ')
 
+/** Ids of the orders whose rating the user was asked for, or will be once their page is in front. */
+const ratedOrders = perUser(() => new Set<string>())
+
+async function askForRating({pedidoId, ventaData, pagoData}: StoreOrder): Promise<void> {
+  const {codigoEmpresa, tipoOrigen} = pagoData
+  const {fechaPos: fechaTx} = ventaData
+  const rated = ratedOrders()
+  if (!codigoEmpresa || !tipoOrigen || fechaTx === undefined || rated.has(pedidoId)) return
+  rated.add(pedidoId)
+  const result = await showServiceRating(
+    {codigoTx: pedidoId, codigoEmpresa, tipoOrigen, fechaTx},
+    {isWanted: () => currentPageName() === '/tindra/pedido', thanksInvited: false},
+  )
+  // The user has left before the question appeared.
+  if (!result) rated.delete(pedidoId)
+}
+
 /** Polls the order until its last step; then asks the user for a rating. */
 function useFollowedOrder(order: StoreOrder): Loadable<StoreOrder> {
   const latest = useMemo(() => new Loadable(() => fetchOrder(order.pedidoId)), [order])
   useEffect(() => {
-    const rate = () => {
-      const {pedidoId, ventaData, pagoData} = order
-      const {codigoEmpresa, tipoOrigen} = pagoData
-      const {fechaPos: fechaTx} = ventaData
-      if (!codigoEmpresa || !tipoOrigen || fechaTx === undefined) return
-      void showServiceRating(
-        {codigoTx: pedidoId, codigoEmpresa, tipoOrigen, fechaTx},
-        {isWanted: () => currentPageName() === '/tindra/pedido', thanksInvited: false},
-      )
-    }
-    if (!isPrepared(order)) return rate()
+    if (!isPrepared(order)) return void askForRating(order)
     const ask = async () => {
       const before = latest.value
       await latest.load()
@@ -165,7 +174,7 @@ function useFollowedOrder(order: StoreOrder): Loadable<StoreOrder> {
       // The pages below show the state of the order in a message.
       if (answer?.estadoTienda !== before?.estadoTienda) void fetchInAppMessages()
       if (!answer || !isOver(answer)) return 'again'
-      if (answer.estadoTienda === 'ENTREGADO') rate()
+      if (answer.estadoTienda === 'ENTREGADO') void askForRating(order)
       return 'done'
     }
     return poll(ask, {every: askEveryMs, isSteady: true}).stop

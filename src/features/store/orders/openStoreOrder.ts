@@ -1,5 +1,5 @@
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
-import {isOpen, openRoute} from '@/design/navigation'
+import {isOpen, openRoute, openRoutes, raiseScreen, type Routes} from '@/design/navigation'
 import {orUnreadable, record} from '@/values/records'
 import {reasonOf, resultOf} from '@/network/operation'
 import {queryOrder} from '../storeApi'
@@ -18,8 +18,12 @@ function orderIn(answer: Awaited<ReturnType<typeof queryOrder>>, id: string): St
   return order
 }
 
-/** Opens an order from a message or a link. */
+/** Opens an order from a message or a link. If its page is already open, brings it to the front. */
 export async function openStoreOrder(id: string): Promise<void> {
+  const open = openRoutes().find(
+    ({name, params}) => name === '/tindra/pedido' && (params as Routes[typeof name]).order.pedidoId === id,
+  )
+  if (open) return raiseScreen(open.key)
   if (!isOpen('/tindra') && !storeModule().start()) return tellStartFailure()
   const fetched = await fetchOnPage(() => queryOrder(id), 'Comprobante')
   if (!fetched) return
