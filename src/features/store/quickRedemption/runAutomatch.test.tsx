@@ -9,7 +9,7 @@ import {openStore} from '../start/openStore'
 import {quickRedemption} from './QuickRedemption'
 import {runAutomatch} from './runAutomatch'
 
-vi.mock('@/design/questions', () => ({ask: vi.fn()}))
+vi.mock('@/design/questions', () => ({ask: vi.fn(() => ({answered: Promise.resolve()}))}))
 vi.mock('@/platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
 vi.mock('@/platform/position', () => ({position: {find: vi.fn()}, santiago: {}}))
 vi.mock('@/session/home', () => ({goToHQ: vi.fn()}))
@@ -50,6 +50,15 @@ test('in exactly one store, that store opens with the coupon', async () => {
   await runAutomatch()
   const campaign = {kind: 'coupon', id: 'CUP1', businesses: []}
   expect(openStore).toHaveBeenCalledExactlyOnceWith('5011233', {origin: 'CANJERAPIDO', campaign})
+})
+
+test('the search ends only once the chosen store is open, so that leaving it leads back to the page of the coupon', async () => {
+  begin()
+  const [near, chosen] = [store(0.1, ['67']), store(0.15, ['67'], 9)]
+  vi.mocked(fetchStoreStations).mockResolvedValue([near, chosen])
+  vi.mocked(ask).mockReturnValueOnce({answered: Promise.resolve(chosen)} as unknown as ReturnType<typeof ask>)
+  await runAutomatch()
+  expect(openStore).toHaveBeenCalledExactlyOnceWith('50196', expect.anything())
 })
 
 test('a location that takes a while is waited for', async () => {

@@ -46,25 +46,15 @@ export async function runAutomatch(): Promise<void> {
 const redeemIn = ({stores}: MapStation, campaign: Campaign, origin: string) =>
   openStore(catalogueCodeForStore(stores[0]?.code), {origin, campaign})
 
-function chooseStore(stations: MapStation[], campaign: Campaign): void {
-  const pick = (station: MapStation) => {
-    void redeemIn(station, campaign, 'CANJERAPIDO')
-    const {code, name = ''} = station.stores[0] ?? {}
-    logStorePicked(catalogueCodeForStore(code), name)
-  }
-  ask(
-    close => (
-      <StoreChooser
-        title="Compra en tienda"
-        question="¿Dónde quieres comprar?"
-        stations={stations}
-        onPick={pick}
-        onClose={close}
-      />
-    ),
-    'sheet',
-  )
+async function chooseStore(stations: MapStation[], campaign: Campaign): Promise<void> {
+  const texts = {title: 'Compra en tienda', question: '¿Dónde quieres comprar?'}
+  const choice = ask<MapStation>(answer => <StoreChooser {...texts} stations={stations} onAnswer={answer} />, 'sheet')
   logStoreChooser()
+  const station = await choice.answered
+  if (!station) return
+  const {code, name = ''} = station.stores[0] ?? {}
+  logStorePicked(catalogueCodeForStore(code), name)
+  await redeemIn(station, campaign, 'CANJERAPIDO')
 }
 
 /** Lets the user pay at the till of a franchise store, which may not accept the coupon or promotion. */

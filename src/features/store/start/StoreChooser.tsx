@@ -12,29 +12,22 @@ type StoreChooserProps = {
   title: string
   question: string
   stations: MapStation[]
-  onPick: (station: MapStation) => unknown
-  onClose: () => void
+  onAnswer: (station?: MapStation) => void
 }
 
 /** Lets the user choose when several stores are near. */
-export function StoreChooser({title, question, stations, onPick, onClose}: StoreChooserProps) {
-  const pick = (station: MapStation) => {
-    onClose()
-    onPick(station)
-  }
-  return (
-    <Sheet onClose={onClose} style={styles.sheet}>
-      <SheetHeader title={title} />
-      <View>
-        <Text style={bodyTextStyle14(kitGreyText)}>{question}</Text>
-        <Heading size={20}>Estas cerca de estas tiendas, selecciona tu tienda</Heading>
-      </View>
-      {stations.map(station => (
-        <StoreTile key={station.code} station={station} onPress={() => pick(station)} />
-      ))}
-    </Sheet>
-  )
-}
+export const StoreChooser = ({title, question, stations, onAnswer}: StoreChooserProps) => (
+  <Sheet onClose={() => onAnswer()} style={styles.sheet}>
+    <SheetHeader title={title} />
+    <View>
+      <Text style={bodyTextStyle14(kitGreyText)}>{question}</Text>
+      <Heading size={20}>Estas cerca de estas tiendas, selecciona tu tienda</Heading>
+    </View>
+    {stations.map(station => (
+      <StoreTile key={station.code} station={station} onPress={() => onAnswer(station)} />
+    ))}
+  </Sheet>
+)
 
 const StoreTile = ({station, onPress}: {station: MapStation; onPress: () => unknown}) => (
   <Tap onPress={onPress} reach={0} style={styles.tile}>

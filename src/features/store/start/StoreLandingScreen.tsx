@@ -15,7 +15,7 @@ import {Video} from '@/platform/media/Video'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import {storeModule} from '../StoreModule'
 import {hasDeliveryStation, stationsWithinStoreRadius} from './nearbyStations'
-import {logAutomatchMultipleView} from './PickupStoreChooser'
+import {logAutomatchMultipleView} from './storeStartEvents'
 
 const logClick = (button: string) =>
   tagFunnel('boton_clic', 'tieTxLan', {componenteUi_nombre: `tieTxLan_boton_${button}`, boton_cta: button})

@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
-import {closeRoute, openRoute} from '@/design/navigation'
+import {closeRoute, currentPageName, openOver, openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitGreyText} from '@/design/palette'
@@ -19,7 +19,12 @@ const unfound = {
   text: 'Aún no sabemos dónde estás. Elige en el mapa la tienda en la que quieres comprar.',
 }
 
-type Leaving = {onLeave: () => unknown}
+type ButtonsProps = {onLeave: () => unknown; onLook?: () => unknown}
+
+const openStores = () => openRoute('/map', {mode: 'tindra'})
+
+/** A user who leaves a store of the map returns to the page below the sheet. */
+const openStoresOver = () => (currentPageName() === '/hq' ? openStores() : openOver(openStores))
 
 /** Opens on top of the page on which the search began. */
 export const StoreNotFoundSheet = ({onClose}: {onClose: () => void}) => (
@@ -33,7 +38,7 @@ export const StoreNotFoundSheet = ({onClose}: {onClose: () => void}) => (
         'Lo sentimos, no tienes tiendas cercanas\na tu ubicación. Te recomendamos revisar las\ntiendas disponibles.'
       }
     />
-    <Buttons onLeave={onClose} />
+    <Buttons onLeave={onClose} onLook={openStoresOver} />
   </Sheet>
 )
 
@@ -68,7 +73,7 @@ function Explanation({text}: {text: string}) {
   )
 }
 
-function Buttons({onLeave}: Leaving) {
+function Buttons({onLeave, onLook = openStores}: ButtonsProps) {
   const leave = () => {
     onLeave()
     tagFunnel('modal_informacion_clic', 'tinCliUbi', {
@@ -79,7 +84,7 @@ function Buttons({onLeave}: Leaving) {
   return (
     <View style={styles.buttons}>
       <OrvelButton label="Volver al inicio" style={OrvelButtonStyle.text} wide onPressed={leave} />
-      <OrvelButton label="Ver tiendas" wide onPressed={() => openRoute('/map', {mode: 'tindra'})} />
+      <OrvelButton label="Ver tiendas" wide onPressed={onLook} />
     </View>
   )
 }

@@ -6,6 +6,7 @@ import {position, santiago} from '@/platform/position'
 import {openLocationSettings} from '@/platform/phone/systemSettings'
 import {SecurityStoreService} from '@/session/keys/securityStore'
 import {explainLocationPermission} from '@/design/map/explainLocationPermission'
+import type {MapStation} from '@/features/stations'
 import {requireCard} from '../NoCardsSheet'
 import {storeModule} from '../StoreModule'
 import {
@@ -16,11 +17,12 @@ import {
 } from './nearbyStations'
 import {findStoresAround} from './findStoresAround'
 import {openStationStore} from './openStore'
-import {PickupStoreChooser} from './PickupStoreChooser'
+import {StoreChooser} from './StoreChooser'
 import {StoreNotFoundSheet} from './StoreNotFound'
 import {
   logAdvanceOrderOnboardingScreen,
   logAdvanceOrderOnboardingStart,
+  logAutomatchMultipleView,
   logHomeStoreLauncher,
   logLocationCase,
   logLocationOff,
@@ -116,9 +118,14 @@ async function chooseNearest(place: typeof santiago): Promise<void> {
     return logLocationCase(isDelivered ? 'adelanta_compra_delivery' : 'adelanta_compra', place)
   }
   if (others.length) {
-    ask(answer => <PickupStoreChooser stations={here} onClose={answer} />, 'sheet')
+    const texts = {title: 'Pedido en tienda', question: '¿Dónde quieres retirar?'}
+    const choice = ask<MapStation>(answer => <StoreChooser {...texts} stations={here} onAnswer={answer} />, 'sheet')
     logStoreChooser(here)
-    return logLocationCase('automatch_multiple', place)
+    logLocationCase('automatch_multiple', place)
+    const chosen = await choice.answered
+    if (!chosen) return
+    logAutomatchMultipleView(here)
+    return openStationStore(chosen.stores[0]?.code, {origin: 'MAPA', locationCase: 'AUTOMATCH_MULTIPLE'})
   }
   const code = station.stores[0]?.code
   logSingleAutomatch(station)

@@ -48,6 +48,13 @@ export const logSingleAutomatch = (station: StoreStation) =>
     tienda_automatch: storeCode(station),
   })
 
+export const logAutomatchMultipleView = (stations: StoreStation[]) =>
+  firebaseGenericTag('tindra_automatch_multiple_visualizacion', {
+    funnel_nombre: 'tinCliTx',
+    componenteUi_nombre: 'tinCliTx_automatch',
+    tienda_automatch: joinStoreCodes(stations),
+  })
+
 export const logStoreChooser = (stations: StoreStation[]) =>
   tagFunnel('tindra_adelantaCompra_visualizacion', 'tinCliTx', {
     componenteUi_nombre: 'tinCliTx_adelantaCompra',
