@@ -1,4 +1,5 @@
-import {openRoute} from '@/design/navigation'
+import {currentPageName, openRoute} from '@/design/navigation'
+import {pageInFront} from '@/design/pageHandle'
 import {ask} from '@/design/questions'
 import {position} from '@/platform/position'
 import {openAppSettings} from '@/platform/phone/systemSettings'
@@ -29,8 +30,14 @@ async function continueQuickRedemption(): Promise<void> {
 
 /** Requests the location permission, after the user has read the reason. */
 export async function requestQuickRedeemLocation(): Promise<void> {
+  const page = pageInFront()
   const permission = await position.request()
-  if (permission === 'granted') return continueQuickRedemption()
+  if (permission === 'granted') {
+    await continueQuickRedemption()
+    // No store was found or chosen.
+    if (currentPageName() === '/tindra/canje-rapido/ubicacion') page.close()
+    return
+  }
   if (permission === 'permanentlyDenied') return payWithoutPosition()
   if (!(await openAppSettings())) await explainLocationPermission()
 }
