@@ -9,8 +9,10 @@ export const expiredCampaign = (id: string) => ({
   campana_id: id,
 })
 
-/** Shown for links to a coupon or a promotion that the user does not have. */
-export function ExpiredCampaignSheet({kind, id, onClose}: {kind: RedeemType; id: string; onClose: () => void}) {
+type ExpiredCampaignSheetProps = {kind: RedeemType; id: string; isUsed: boolean; onClose: () => void}
+
+/** Shown for links to a coupon or a promotion that the user does not have, or can't use any more. */
+export function ExpiredCampaignSheet({kind, id, isUsed, onClose}: ExpiredCampaignSheetProps) {
   const leave = (button: 'boton1' | 'boton2') => {
     onClose()
     firebaseGenericTag('modal_informacion_clic', {...expiredCampaign(id), boton_cta: button})
@@ -19,8 +21,8 @@ export function ExpiredCampaignSheet({kind, id, onClose}: {kind: RedeemType; id:
     return (
       <AdviceSheet
         onClose={onClose}
-        title="Tu cupón ha expirado"
-        text={'El cupón ya no se encuentra\ndisponible por fecha de vencimiento'}
+        title={isUsed ? 'Ya usaste este cupón' : 'Tu cupón ha expirado'}
+        text={`El cupón ya no se encuentra\ndisponible${isUsed ? '' : ' por fecha de vencimiento'}`}
         label="Aceptar"
         onPress={() => leave('boton1')}
       />

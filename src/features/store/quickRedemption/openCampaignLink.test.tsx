@@ -13,11 +13,14 @@ vi.mock('@/session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
 vi.mock('./startQuickRedemption', () => ({startQuickRedemption: vi.fn()}))
 
 const hold = (...ids: string[]) => {
-  const cupones = ids.map(cuponId => ({cuponId, codigoEmpresa_validacion: ['TINDRA']}) as unknown as Coupon)
+  const cupones = ids.map(cuponId => {
+    const FechaExpiracion = cuponId === 'expired' ? '2020-01-01' : '2099-01-01'
+    return {cuponId, FechaExpiracion, codigoEmpresa_validacion: ['TINDRA']} as unknown as Coupon
+  })
   userDataState.setCurrentUserData({...emptyUserData(), cupones})
 }
 
-beforeEach(() => hold('old'))
+beforeEach(() => hold('old', 'expired'))
 afterEach(() => {
   userDataState.forget()
   vi.clearAllMocks()
@@ -26,6 +29,7 @@ afterEach(() => {
 test.each([
   ['a coupon that the phone knows', 'old', undefined, startQuickRedemption],
   ['one that has just been given', 'new', () => hold('old', 'new'), startQuickRedemption],
+  ['one that has expired', 'expired', undefined, ask],
   ['one that is gone', 'gone', () => {}, ask],
   ['one that nobody can look for without a line', 'new', () => false, showAlert],
 ])('a link to %s', async (_, id, refresh, opens) => {

@@ -3,6 +3,7 @@ import {ask} from '@/design/questions'
 import {tellFailure} from '@/network/change'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
+import {couponStateOf} from '@/session/coupons'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
 import type {RedeemType} from '@/values/enumerations'
 import {ExpiredCampaignSheet, expiredCampaign} from './ExpiredCampaignSheet'
@@ -17,10 +18,12 @@ export async function openCampaignLink(kind: RedeemType, id: string): Promise<vo
     if (!refreshed.answer) return tellFailure({kind: 'lost'})
   }
   const campaign = findCampaign(kind, id)
-  if (campaign) {
+  // The list also contains coupons that have expired or were used.
+  const state = campaign && 'cuponId' in campaign ? couponStateOf(campaign) : 'available'
+  if (campaign && state === 'available') {
     return startQuickRedemption({kind, id, businesses: campaign.codigoEmpresa_validacion}, 'DYNAMICLINK')
   }
-  ask(close => <ExpiredCampaignSheet kind={kind} id={id} onClose={close} />, 'sheet')
+  ask(close => <ExpiredCampaignSheet kind={kind} id={id} isUsed={state === 'used'} onClose={close} />, 'sheet')
   firebaseGenericTag('modal_informacion_ver', expiredCampaign(id))
 }
 
