@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {CheckBox} from '@/design/controls/CheckBox'
 import {OrvelButton} from '@/design/OrvelButton'
+import {usePage} from '@/design/pageHandle'
 import {kitGreyText} from '@/design/palette'
 import {PicturePage} from '@/design/PicturePage'
 import {bodyTextStyle14} from '@/design/text'
@@ -25,9 +26,10 @@ export function QuickRedeemScannerIntroScreen({route}: {route: {params: {campaig
     setIsDismissed(!isDismissed)
     void setScannerIntroDismissed(!isDismissed)
   }
-  const scan = () => {
+  const page = usePage()
+  const scan = async () => {
     logIntroDone(campaign)
-    return openQuickRedeemScanner(campaign)
+    if (await openQuickRedeemScanner(campaign)) page.close()
   }
   return (
     <PicturePage

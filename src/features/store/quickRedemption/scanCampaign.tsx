@@ -28,15 +28,16 @@ export const setScannerIntroDismissed = (isDismissed: boolean) => preferences.wr
 
 /** Opens the scanner for products of the shelves. An introduction comes first until the user turns it off. */
 export async function scanCampaign(campaign: StoreCampaign): Promise<void> {
-  if ((await preferences.read(introKey)) === 'true') return openQuickRedeemScanner(campaign)
-  openRoute('/tindra/canje/escaner', {campaign})
-  logIntro(campaign)
+  if ((await preferences.read(introKey)) === 'true') {
+    await openQuickRedeemScanner(campaign)
+  } else {
+    openRoute('/tindra/canje/escaner', {campaign})
+    logIntro(campaign)
+  }
 }
 
-/**
- * Opens the scanner, which stays open until the user leaves it. Once all products are scanned, the cart opens on top.
- */
-export async function openQuickRedeemScanner(campaign: StoreCampaign): Promise<void> {
+/** Opens the scanner. The cart takes its place once all products are scanned. Returns `false` if the user leaves before. */
+export async function openQuickRedeemScanner(campaign: StoreCampaign): Promise<boolean> {
   const scan = new QuickRedeemScan(campaign.productos.length)
   const done = scanCode({
     ...shelfScanner(product => takeScanned(product, campaign, scan)),
@@ -49,6 +50,7 @@ export async function openQuickRedeemScanner(campaign: StoreCampaign): Promise<v
   })
   logScanner(campaign)
   await done
+  return scan.isComplete
 }
 
 async function takeScanned(product: StoreProduct, campaign: StoreCampaign, scan: QuickRedeemScan): Promise<void> {
@@ -69,7 +71,7 @@ async function takeScanned(product: StoreProduct, campaign: StoreCampaign, scan:
   putIntoCart(currentStore(), campaign, scan.lines)
   // The user sees the complete counter for a moment.
   await pause(2000)
-  scan.beginAnew()
-  if (!isCovered()) openCart('CANJERAPIDO')
+  if (isCovered()) scan.beginAnew()
+  else openCart('CANJERAPIDO', {replaces: true})
   tellAdded(campaign)
 }
