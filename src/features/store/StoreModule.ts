@@ -72,6 +72,11 @@ class StoreModule {
     this.stays = [...this.stays, {visit, entry: {...usual, ...entry}}]
   }
 
+  /** Called when a user who was too far away to buy has come near. */
+  allowOrders(visit: StoreVisit) {
+    for (const stay of this.stays) if (stay.visit === visit) stay.entry = {...stay.entry, mode: 'interactive'}
+  }
+
   /** Called when the store's home closes. The last store is kept for requests that end later. */
   leave(visit: StoreVisit) {
     if (this.stays.length < 2) return

@@ -2,8 +2,8 @@ import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {position, santiago} from '@/platform/position'
 import {fetchStoreStations} from '@/features/stations'
 
-/** Indoors a phone may take this long to find its location. The user can cancel the wait. */
-const maxLocateMs = 12_000
+/** Indoors a phone may take this long to find its location. */
+export const maxLocateMs = 12_000
 
 /**
  * Returns the stores, nearest first, and the user's location if it is known. Returns `undefined` when the user cancels

@@ -16,6 +16,7 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import {useLines} from '@/design/useLines'
 import {firebaseGenericTag} from '@/platform/analytics'
+import {afterShortAbsence} from '@/platform/lifecycle'
 import {userDataState} from '@/session/appState'
 import {leaveService} from '@/session/home'
 import {inboxState} from '@/session/inbox/inbox'
@@ -25,6 +26,7 @@ import {openStoreOrder} from '../orders/openStoreOrder'
 import {SearchBarButton} from '../controls/SearchBarButton'
 import {StoreScreen} from '../controls/StoreScreen'
 import {StoreCouponsSection} from '../quickRedemption/StoreCouponsSection'
+import {noticeArrival} from '../start/noticeArrival'
 import {logComponent} from '../storeEvents'
 import {storeModule} from '../StoreModule'
 import type {StoreVisit} from '../StoreVisit'
@@ -38,6 +40,7 @@ import {RecommendationsSection} from './RecommendationsSection'
 export function StoreHomeScreen({route}: {route: {params: {visit: StoreVisit}}}) {
   const {visit} = route.params
   useEffect(() => () => storeModule().leave(visit), [visit])
+  useEffect(() => afterShortAbsence.add(() => void noticeArrival(visit)), [visit])
   // The key gives another store a new component, which starts with fresh state.
   return <StoreHome key={visit.openedAt} visit={visit} />
 }
