@@ -110,7 +110,6 @@ export const CouponChoice = observer(function CouponChoice({
 
 /** Why coupons are disabled: a limit, or suspected fraud, which the text does not mention. */
 function CouponNotice({limit, termsUrl}: {limit: string | undefined; termsUrl: string}) {
-  const isOfProgramme = termsUrl === AppConfig.loyaltyTermsUrl
   return (
     <View role="alert" style={[styles.box, styles.notice]}>
       <Picture name="info_circle.svg" width={24} height={24} />
@@ -119,7 +118,7 @@ function CouponNotice({limit, termsUrl}: {limit: string | undefined; termsUrl: s
           couponLimitText(limit)
         ) : (
           <>
-            {`No puedes seleccionar cupones. Para mayor${isOfProgramme ? '\n' : ' '}información, revisa los `}
+            {'No puedes seleccionar cupones. Para mayor información, revisa los '}
             <InlineLink text="términos y condiciones." link={termsUrl} />
           </>
         )}

@@ -227,9 +227,7 @@ function Points({lines}: {lines: {ValorPuntos: number | undefined}[]}) {
   return (
     <View style={[styles.card, styles.padded, styles.row]}>
       <Picture name="brio_orvel_logo.svg" width={56} />
-      <Text style={[bodyTextStyle14(kitNavyText), styles.grows]}>
-        {'Con esta compra acumulaste\npuntos Brio Orvel'}
-      </Text>
+      <Text style={[bodyTextStyle14(kitNavyText), styles.grows]}>Con esta compra acumulaste puntos Brio Orvel</Text>
       <Text style={titleTextStyle16(kitNavyText)}>{earned === undefined ? '—' : `+${earned}Pts`}</Text>
     </View>
   )
