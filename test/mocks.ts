@@ -12,6 +12,7 @@ vi.mock('@/design/navigation', () => ({
   returnToRoute: vi.fn(),
   closeRoute: vi.fn(),
   openRoutes: vi.fn(() => []),
+  raiseScreen: vi.fn(),
   isOpen: vi.fn(() => false),
   currentPageName: vi.fn(),
   untilStack: vi.fn(async () => {}),

@@ -15,7 +15,7 @@ const goods = (nombre: string, precio: number) => readProduct({codigoInterno: no
 vi.mock('@/design/toast', () => ({OrvelToastController: {tell: vi.fn()}}))
 const saved: {lines: CartLine[]} = vi.hoisted(() => ({lines: []}))
 vi.mock('./cart/savedCarts', () => ({
-  readSavedCart: async () => ({lines: saved.lines, orderIds: ['P1'], preparation: 'Servir', campaigns: {}}),
+  readSavedCart: async () => ({lines: saved.lines, orderIds: ['P1'], preparation: 'Llevar', campaigns: {coupon: 'C1'}}),
   deleteCart: async () => {},
   saveCart: async (_: string, {lines}: {lines: CartLine[]}) => void (saved.lines = [...lines]),
 }))
@@ -47,10 +47,10 @@ function enterStore() {
   })
 }
 
-test('a restored cart has today’s prices, and the user reads which products are gone', async () => {
+test('a restored cart has today’s prices and the earlier choices, and the user reads which products are gone', async () => {
   const visit = enterStore()
   await visit.restoreCart()
-  expect(visit.cart.total).toBe(2000)
+  expect(visit.cart).toMatchObject({total: 2000, preparation: 'Llevar', campaigns: {coupon: 'C1'}})
   const news = 'Sacamos de tu carro lo que ya no está disponible: Kuchen'
   await enterStore().restoreCart()
   expect(OrvelToastController.tell).toHaveBeenCalledExactlyOnceWith(news, 'info')
