@@ -51,8 +51,10 @@ const inSight = 4
 function MyStoreCouponsSheet({coupons, onClose}: {coupons: StoreCoupon[]; onClose: () => void}) {
   const isAfterFirstRender = useAfterFirstRender()
   return (
-    <Sheet onClose={onClose} radius={24} style={styles.sheet}>
-      <SheetHeader title="Mis cupones disponibles" />
+    <Sheet onClose={onClose} radius={24} hasFixedTop style={styles.sheet}>
+      <View style={styles.top}>
+        <SheetHeader title="Mis cupones disponibles" />
+      </View>
       <View style={styles.texts}>
         <Text style={titleTextStyle16(kitNavyText)}>¡Aprovéchalos!</Text>
         <Text style={bodyTextStyle14(kitGreyText)}>
@@ -89,7 +91,8 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: kitToastNavy,
   },
-  sheet: {paddingHorizontal: 24, paddingTop: 20, paddingBottom: 24, rowGap: 16},
+  sheet: {paddingHorizontal: 24, paddingBottom: 24, rowGap: 16},
+  top: {paddingTop: 20, backgroundColor: kitWhite},
   texts: {rowGap: 4},
   coupon: {aspectRatio: 19 / 9, borderRadius: 16, overflow: 'hidden'},
 })
