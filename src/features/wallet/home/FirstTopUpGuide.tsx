@@ -8,16 +8,16 @@ import {captionTextStyle12, titleTextStyle16} from '@/design/text'
 import {useNextTourStep, type CoachMarkStep} from '@/design/notices/tour'
 import {TourHost} from '@/design/notices/TourHost'
 
-type FirstTopUpGuideProps = {target: RefObject<View | null>; isReady: boolean; children: ReactNode}
+type FirstTopUpGuideProps = {target: RefObject<View | null>; isEmpty: boolean; children: ReactNode}
 
 /** Shows the owner of a new wallet where to top it up. */
-export function FirstTopUpGuide({target, isReady, children}: FirstTopUpGuideProps) {
+export function FirstTopUpGuide({target, isEmpty, children}: FirstTopUpGuideProps) {
   const [hasSettled, setHasSettled] = useState(false)
   useEffect(() => {
     // The content is ready before the page has finished sliding in.
-    const timer = isReady && setTimeout(() => setHasSettled(true), 500)
+    const timer = isEmpty && setTimeout(() => setHasSettled(true), 500)
     return () => clearTimeout(timer || undefined)
-  }, [isReady])
+  }, [isEmpty])
   const step: CoachMarkStep = {
     target,
     hole: {shape: 'rounded', radius: 24},
@@ -28,7 +28,7 @@ export function FirstTopUpGuide({target, isReady, children}: FirstTopUpGuideProp
     }),
   }
   return (
-    <TourHost id="wallet_bubble_showcase" version={1} steps={hasSettled ? [step] : []}>
+    <TourHost id="wallet_bubble_showcase" version={1} steps={hasSettled && isEmpty ? [step] : []}>
       {children}
     </TourHost>
   )

@@ -3,6 +3,7 @@ import type {Ref} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {fetchPages} from '@/design/fetchPages'
 import {openRoute} from '@/design/navigation'
+import {useNextTourStep} from '@/design/notices/tour'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitBlue, kitDisabledFill, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
@@ -21,8 +22,13 @@ import {WalletBalanceAmount} from './WalletBalanceAmount'
 /** Number and balance of the account, with its top-up and withdrawal. */
 export const WalletBalanceCard = observer(function WalletBalanceCard({topUpButton}: {topUpButton?: Ref<View>}) {
   const {home, personalAccount: account} = wallet()
+  const endGuide = useNextTourStep()
   if (!home || !account) return null
   const {mostrarCpfj: hasBusiness, contadorFormularios: declarations} = home.usuario
+  const topUp = () => {
+    endGuide()
+    openTopUp()
+  }
   return (
     <View style={styles.panel}>
       <Picture name="wallet_logo_red_blue.svg" width={100} />
@@ -53,7 +59,7 @@ export const WalletBalanceCard = observer(function WalletBalanceCard({topUpButto
             <OrvelButton label="Retirar" wide style={OrvelButtonStyle.outlined} onPressed={openWithdrawal} />
           </View>
           <View ref={topUpButton} collapsable={false} style={styles.button}>
-            <OrvelButton label="Abonar" wide onPressed={openTopUp} />
+            <OrvelButton label="Abonar" wide onPressed={topUp} />
           </View>
         </View>
       </View>

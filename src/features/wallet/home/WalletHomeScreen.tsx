@@ -78,7 +78,7 @@ export const WalletHomeScreen = observer(function WalletHomeScreen({route: {para
   )
   if (!showsGuide) return page
   return (
-    <FirstTopUpGuide target={topUpButton} isReady={!!wallet().home}>
+    <FirstTopUpGuide target={topUpButton} isEmpty={wallet().personalAccount?.cuentaSaldo === 0}>
       {page}
     </FirstTopUpGuide>
   )
