@@ -1,7 +1,6 @@
-import {useFocusEffect} from '@react-navigation/native'
 import {reaction} from 'mobx'
 import {observer} from 'mobx-react-lite'
-import {useCallback, useEffect, type ReactNode} from 'react'
+import {useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
@@ -36,24 +35,18 @@ import {useFreshBalance} from '../useFreshBalance'
 import {logButton, logWalletView} from '../walletEvents'
 import {wallet} from '../WalletStore'
 import {MovementRows} from './MovementRow'
-import {groupByDay, monthsSince, walletMovements, type DayGroup, type Month} from './MovementsStore'
+import {groupByDay, monthsSince, MovementsStore, type DayGroup, type Month} from './MovementsStore'
 
 type Params = {route: {params?: {accountId?: string}}}
 
 export const MovementHistoryScreen = observer(function MovementHistoryScreen({route: {params}}: Params) {
   const accountId = params?.accountId ?? wallet().personalAccount?.cuentaId ?? ''
-  const store = walletMovements()
+  const [store] = useState(() => new MovementsStore())
   useEffect(() => {
     logWalletView(140, 'historial', 'Historial Movimientos')
     logButton('oPayGen_boton_verMovimientos')
   }, [])
   useEffect(() => void store.open(accountId), [store, accountId])
-  // A link may have opened this page for another account on top, which leaves that account's movements in the shared
-  // store.
-  const comeBack = useCallback(() => {
-    if (store.accountId !== accountId) void store.open(accountId)
-  }, [store, accountId])
-  useFocusEffect(comeBack)
   useReturn(store.movements.load)
   useFreshBalance()
   // Money has moved since the list was loaded.
@@ -61,7 +54,7 @@ export const MovementHistoryScreen = observer(function MovementHistoryScreen({ro
     const balance = () => wallet().accounts.find(({cuentaId}) => cuentaId === accountId)?.cuentaSaldo
     return reaction(balance, () => void store.movements.load())
   }, [store, accountId])
-  const refunds = store.refundsInProcess.length
+  const refunds = store.refundsInProcess
   const {drawn, follow} = useGrowingList()
   return (
     <Screen
@@ -70,25 +63,26 @@ export const MovementHistoryScreen = observer(function MovementHistoryScreen({ro
       margin={0}
       background={kitSurfaceBlue}
       action={
-        <Tap onPress={chooseMonth} label="Elegir mes">
+        <Tap onPress={() => chooseMonth(store)} label="Elegir mes">
           <Picture name="lib/assets/calendar.png" width={25} height={25} color={kitBlue} />
         </Tap>
       }
     >
       <View>
-        <FilterChips />
+        <FilterChips store={store} />
       </View>
-      {refunds > 0 && (
-        <Tap onPress={() => openRoute('/orvelpay/devoluciones')} reach={0} style={styles.refunds}>
+      {refunds.length > 0 && (
+        <Tap onPress={() => openRoute('/orvelpay/devoluciones', {refunds})} reach={0} style={styles.refunds}>
           <Picture name="info_circle_filled.svg" width={20} height={20} />
           <Text style={[bodyTextStyle14(kitNavyText), styles.stretch]}>
-            {`Tienes ${refunds} ${refunds === 1 ? 'devolución' : 'devoluciones'} en proceso`}
+            {`Tienes ${refunds.length} ${refunds.length === 1 ? 'devolución' : 'devoluciones'} en proceso`}
           </Text>
           <Text style={mediumTextStyle(kitBlue)}>Ver</Text>
         </Tap>
       )}
       <PullToRefresh
-        key={monthName(store.month)}
+        // Another month or filter begins at the top.
+        key={`${monthName(store.month)} ${store.filter?.idFiltro}`}
         onRefresh={store.movements.load}
         onScroll={event => follow(event, store.shown.length)}
         scrollEventThrottle={32}
@@ -97,7 +91,7 @@ export const MovementHistoryScreen = observer(function MovementHistoryScreen({ro
         <Text style={[bodyTextStyle14(kitGreyText), styles.month]}>{monthName(store.month)}</Text>
         <View style={styles.card}>
           <Loaded of={store.movements} title="No pudimos cargar tus movimientos" placeholder={<Placeholder />}>
-            {() => <MonthContent drawn={drawn} />}
+            {() => <MonthContent store={store} drawn={drawn} />}
           </Loaded>
         </View>
       </PullToRefresh>
@@ -110,8 +104,8 @@ const monthName = ({month, year}: Month) =>
 
 const filterEvents: Record<number, string | undefined> = {1: 'carga', 2: 'pagos', 3: 'retiros'}
 
-const FilterChips = observer(function FilterChips() {
-  const {filters, filter, chooseFilter} = walletMovements()
+const FilterChips = observer(function FilterChips({store}: {store: MovementsStore}) {
+  const {filters, filter, chooseFilter} = store
   const options = [undefined, ...filters]
   return (
     <ChoiceGroup label="Filtrar movimientos">
@@ -134,8 +128,10 @@ const FilterChips = observer(function FilterChips() {
   )
 })
 
-const MonthContent = observer(function MonthContent({drawn}: {drawn: number}) {
-  const {shown, filter, chooseFilter} = walletMovements()
+type MonthContentProps = {store: MovementsStore; drawn: number}
+
+const MonthContent = observer(function MonthContent({store, drawn}: MonthContentProps) {
+  const {shown, filter, chooseFilter} = store
   if (shown.length) {
     return groupByDay(shown.slice(0, drawn)).map(group => <Day key={group.day.toDateString()} group={group} />)
   }
@@ -183,10 +179,9 @@ function Placeholder() {
   )
 }
 
-async function chooseMonth() {
+async function chooseMonth(store: MovementsStore) {
   const {home} = wallet()
   if (!home) return
-  const store = walletMovements()
   const years = monthsSince(home.usuario.fechaCreacion)
   const year = years.findIndex(option => option.year === store.month.year)
   const picked = await showWheelPicker({

@@ -1,7 +1,6 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import {Loadable} from '@/design/loading/Loadable'
 import {fetchShownPayments} from '@/session/payments/recall'
-import {perUser} from '@/session/perUser'
 import {byDay} from '@/values/byDay'
 import {getSavedPinOrRequest} from '@/features/pin'
 import type {HistoryFilter, WalletMovement} from '../walletData'
@@ -53,11 +52,9 @@ export class MovementsStore {
     return (this.movements.value ?? []).filter(isRefundInProcess)
   }
 
-  /** Loads the present month of an account. */
   open(accountId: string) {
     this.accountId = accountId
-    this.filter = undefined
-    return this.chooseMonth(thisMonth())
+    return this.chooseMonth(this.month)
   }
 
   chooseMonth(month: Month) {
@@ -70,8 +67,6 @@ export class MovementsStore {
     this.filter = filter
   }
 }
-
-export const walletMovements = perUser(() => new MovementsStore())
 
 const isOf =
   ({detalle}: HistoryFilter) =>

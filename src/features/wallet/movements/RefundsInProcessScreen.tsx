@@ -1,18 +1,19 @@
-import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {kitCardBorder, kitGreyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {formatDateEsCl} from '@/values/dates'
+import type {WalletMovement} from '../walletData'
 import {MovementRows} from './MovementRow'
-import {groupByDay, walletMovements} from './MovementsStore'
+import {groupByDay} from './MovementsStore'
 
-export function RefundsInProcessScreen() {
-  const [groups] = useState(() => groupByDay(walletMovements().refundsInProcess))
+type Params = {route: {params: {refunds: WalletMovement[]}}}
+
+export function RefundsInProcessScreen({route: {params}}: Params) {
   return (
     <Screen title="Devolución en proceso">
       <View style={styles.card}>
-        {groups.map(({day, movements}) => (
+        {groupByDay(params.refunds).map(({day, movements}) => (
           <View key={day.toDateString()}>
             <Heading size={12} weight={400} color={kitGreyText} style={styles.day}>
               {formatDateEsCl(day)}

@@ -12,7 +12,7 @@ declare module '@/design/navigation' {
       /** Opens the receipt at once, without the success page that a top-up by card has before it. */
       isReceipt?: boolean
     }
-    '/orvelpay/devoluciones': undefined
+    '/orvelpay/devoluciones': {refunds: WalletMovement[]}
   }
 }
 
