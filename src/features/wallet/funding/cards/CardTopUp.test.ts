@@ -64,6 +64,16 @@ test('the card for a chosen amount does not change when another card becomes the
   expect(topUp.canConfirm).toBe(false)
 })
 
+test.each([
+  [12_500, 12_500],
+  [30_001, 0],
+])('after the user has added a credit card, an amount of %i pesos is %i', (pesos, kept) => {
+  const topUp = new CardTopUp()
+  topUp.setOwnAmount(pesos)
+  topUp.choose(visa, {isNew: true})
+  expect([topUp.pesos, topUp.ownAmount ?? 0]).toEqual([kept, kept])
+})
+
 test('a typed amount is offered beside the fixed ones, until the user chooses another card', () => {
   const topUp = new CardTopUp()
   topUp.setOwnAmount(12_500)

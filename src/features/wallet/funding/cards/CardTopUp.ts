@@ -68,11 +68,12 @@ export class CardTopUp {
     this.chosen ??= this.method
   }
 
-  choose(method: PaymentMethod) {
+  /** `isNew` if the user has just added the card, perhaps for the amount that they have chosen. */
+  choose(method: PaymentMethod, {isNew = false} = {}) {
     this.chosen = method
     wallet().chooseTopUpCard(method.code)
     // Another card has other limits.
-    this.clearAmount()
+    if (!isNew || !this.canConfirm) this.clearAmount()
   }
 
   pick(pesos: number) {

@@ -122,6 +122,7 @@ const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp
       methods: () => topUp.methods,
       chosen: method,
       payee: 'walletTopUp',
+      addMethod: () => addCard(topUp),
       mask: '**** ',
       pictureOf: cardPictureOf,
       notice: !accepts('walletTopUp', method.kind) && methods.length > 1 && (
@@ -158,7 +159,7 @@ const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp
             {'No es posible abonar saldo con el método de pago seleccionado. Agrega una tarjeta o'}
             <InlineLink text=" realiza una transferencia desde tu banco." onPress={openTransfer} />
           </Notice>
-          <AddPaymentMethodTile onPress={() => addCard(topUp)} />
+          <AddPaymentMethodTile onPress={() => addFirstCard(topUp)} />
         </>
       )}
     </>
@@ -182,10 +183,15 @@ const MonthlyCapNotice = observer(function MonthlyCapNotice({isDebit}: {isDebit:
   )
 })
 
-async function addCard(topUp: CardTopUp) {
-  firebaseGenericTag('billetera_cargar_asociar_tarjeta_nueva')
+/** Lets the user add a card, and chooses it. */
+async function addCard(topUp: CardTopUp): Promise<undefined> {
   const card = await enrolCard()
-  if (card) topUp.choose(card)
+  if (card) topUp.choose(card, {isNew: true})
+}
+
+function addFirstCard(topUp: CardTopUp) {
+  firebaseGenericTag('billetera_cargar_asociar_tarjeta_nueva')
+  return addCard(topUp)
 }
 
 const NoPaymentMethodPanel = ({topUp}: {topUp: CardTopUp}) => (
@@ -198,7 +204,7 @@ const NoPaymentMethodPanel = ({topUp}: {topUp: CardTopUp}) => (
         {'Para abonar dinero a Orvel Pay,\nagrega una tarjeta de débito o prepago.'}
       </Text>
     </View>
-    <Tap onPress={() => addCard(topUp)} reach={0} style={styles.add}>
+    <Tap onPress={() => addFirstCard(topUp)} reach={0} style={styles.add}>
       <Text style={accentTextStyle()}>Agregar método de pago</Text>
     </Tap>
   </>
