@@ -6,7 +6,6 @@ import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {ChoiceChip} from '@/design/controls/ChoiceChip'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {askAmount} from '@/design/fields/AmountEntrySheet'
-import {closeRoute} from '@/design/navigation'
 import {Notice} from '@/design/notices/Notice'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder} from '@/design/palette'
@@ -58,7 +57,7 @@ export const TopUpAmountScreen = observer(function TopUpAmountScreen({route: {pa
   return (
     <Screen
       title="¿Cuánto deseas abonar?"
-      onBack={isForCheckout ? closeRoute : leaveTopUp}
+      onBack={leaveTopUp}
       margin={0}
       bottom={
         <View style={styles.side}>
