@@ -9,12 +9,14 @@ import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, subtitleTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {userDataState} from '@/session/appState'
+import {useArrivalPause} from '../home/useArrivalPause'
 import {wallet} from '../WalletStore'
 import {sendContactData} from './sendContactData'
 
 /** Asks the user from time to time whether their contact data are still correct. */
 export const ContactDataReviewScreen = observer(function ContactDataReviewScreen() {
   const data = wallet().home?.usuario.actualizacionDatosNormativo
+  const arrivalPause = useArrivalPause()
   const confirm = useBusyGuard(async () => {
     if (!data?.direccion || !data.profesion) return
     const {requiereActualizar: _, direccion, profesion, ...others} = data
@@ -24,7 +26,7 @@ export const ContactDataReviewScreen = observer(function ContactDataReviewScreen
     <Screen
       hasCross
       bottom={
-        <View style={styles.buttons}>
+        <View {...arrivalPause} style={styles.buttons}>
           <OrvelButton
             label="Editar Datos"
             wide

@@ -19,6 +19,7 @@ import {firstFunding} from '../firstFunding'
 import {showUpdatedTerms} from '../terms/showUpdatedTerms'
 import {wallet} from '../WalletStore'
 import {isAtHome} from './isAtHome'
+import {useArrivalPause} from './useArrivalPause'
 
 /** Prompts that the user has already seen. Each is shown once until the app restarts. */
 const asked = perUser(() => ({terms: false, contactData: false}))
@@ -55,6 +56,7 @@ async function offerAsFavourite() {
 }
 
 function FavouriteWalletPrompt({onAnswer}: {onAnswer: (wantsIt?: boolean) => void}) {
+  const arrivalPause = useArrivalPause()
   return (
     <Sheet onClose={onAnswer} label="Método de pago favorito" style={styles.sheet}>
       <SheetHeader />
@@ -65,7 +67,7 @@ function FavouriteWalletPrompt({onAnswer}: {onAnswer: (wantsIt?: boolean) => voi
       <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
         Recuerda que siempre podrás modificar tu método de pago en la sección tarjetas
       </Text>
-      <View style={styles.buttons}>
+      <View {...arrivalPause} style={styles.buttons}>
         <OrvelButton label="En otro momento" wide style={OrvelButtonStyle.outlined} onPressed={() => onAnswer()} />
         <OrvelButton label="Sí, dejar como favorito" wide onPressed={() => onAnswer(true)} />
       </View>
