@@ -38,6 +38,13 @@ test('an address needs a number or the check mark for none; a new address sets i
   expect(form.canConfirm).toBe(false)
 })
 
+test('a number that was typed before the address stays if the address has none', () => {
+  const form = new ContactDataForm({...stored, direccion: '', numeroDireccion: ''})
+  form.setNumber('1208')
+  form.chooseAddress('Avenida Providencia, Santiago')
+  expect(form.data.numeroDireccion).toBe('1208')
+})
+
 test('an occupation that is not in the list has to be typed', () => {
   const form = new ContactDataForm(stored)
   form.chooseOccupation('Otra ocupación')

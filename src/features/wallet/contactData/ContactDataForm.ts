@@ -50,11 +50,12 @@ export class ContactDataForm {
     this.address = address
   }
 
-  /** Sets the address, and takes the house number from it. */
+  /** Sets the address, and takes the house number from it. A number that was typed before the first address stays. */
   chooseAddress(address: string) {
     if (address === this.address) return
+    const typed = this.address ? '' : this.number
     this.address = address
-    this.number = streetNumberFromAddress(address)
+    this.number = streetNumberFromAddress(address) || typed
     if (this.number) this.hasNoNumber = false
   }
 
