@@ -1,4 +1,4 @@
-import {makeChange, type Proof} from '@/network/change'
+import {makeChange, type Proof, type Unmade} from '@/network/change'
 import {done, type Answer} from '@/network/operation'
 import {leaveClosedWallet} from './accountStates/leaveClosedWallet'
 import {askGateway, sessionClosed} from './walletApi'
@@ -26,6 +26,9 @@ export async function changeWallet<Data = true, Now = never>(
   const send = () => askGateway(operation, data, read, options)
   return leaveIfClosed(await makeChange(send, proof, {showLoader}))
 }
+
+/** Returns whether a change has not reached the wallet, as "400" says. Without a code, it was lost on its way. */
+export const hasNotArrived = (answer: Unmade) => answer.kind === 'refused' && ['', '400'].includes(answer.code)
 
 /** Leads the user out of the wallet if its session is closed. For responses that the user waits for. */
 export async function leaveIfClosed<Data>(answer: Answer<Data>): Promise<Answer<Data>> {

@@ -1,5 +1,5 @@
 import {tellUnmade} from '@/network/change'
-import {changeWallet, inWallet} from '../changeWallet'
+import {changeWallet, hasNotArrived, inWallet} from '../changeWallet'
 import type {RegulatoryData} from '../walletData'
 import type {ContactData} from './ContactDataForm'
 
@@ -14,8 +14,10 @@ export async function sendContactData(data: ContactData): Promise<boolean> {
   )
   if (answer.kind === 'answer') return true
   await tellUnmade(answer, {
-    title: 'Solicitud incorrecta',
-    message: 'Intenta nuevamente',
+    ...(hasNotArrived(answer)
+      ? {title: 'Error en la conexión', message: 'Reintentar'}
+      : {title: 'Error en los datos', message: 'Intenta nuevamente'}),
+    button: 'Aceptar',
     whether: 'tus datos quedaron guardados',
     next: 'Toca “Confirmar” otra vez.',
   })

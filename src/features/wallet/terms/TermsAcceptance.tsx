@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {notMade, tellFailure, tellUnmade} from '@/network/change'
 import {OrvelToastController} from '@/design/toast'
-import {changeWallet, inWallet} from '../changeWallet'
+import {changeWallet, hasNotArrived, inWallet} from '../changeWallet'
 import {wallet} from '../WalletStore'
 import {AcceptanceRow} from './AcceptanceRow'
 import {openDocument} from './openDocument'
@@ -35,9 +35,7 @@ export async function acceptUpdatedTerms(): Promise<boolean> {
   )
   if (answer.kind !== 'answer') {
     await tellUnmade(answer, {
-      // Without a code, the request was lost on its way.
-      title:
-        answer.kind === 'refused' && ['', '400'].includes(answer.code) ? 'Error en la conexión' : 'Error en los datos',
+      title: hasNotArrived(answer) ? 'Error en la conexión' : 'Error en los datos',
       message: 'Intenta nuevamente',
       button: 'Aceptar',
       whether: 'tu aceptación quedó guardada',
