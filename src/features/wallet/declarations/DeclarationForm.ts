@@ -28,6 +28,8 @@ export class DeclarationForm {
   otherText = ''
   files: PickedFile[] = []
   isPicking = false
+  /** In milliseconds. */
+  private pickingSince = 0
   isSworn = false
 
   constructor(private readonly pick = pickFile) {
@@ -40,7 +42,7 @@ export class DeclarationForm {
 
   start(declaration: FundsDeclaration) {
     this.dropFiles()
-    Object.assign(this, {declaration, choice: '', otherText: '', isSworn: false})
+    Object.assign(this, {declaration, choice: '', otherText: '', isSworn: false, isPicking: false})
   }
 
   /** The origin as it is sent, or an empty text while it is incomplete. */
@@ -73,9 +75,12 @@ export class DeclarationForm {
   }
 
   async attach() {
-    if (this.isPicking) return
+    // Ignores the second half of a double tap. A later tap opens the picker again, because browsers from before May 2023
+    // don't report that the user has closed it.
+    if (this.isPicking && Date.now() - this.pickingSince < 1000) return
     if (this.files.length >= maxFiles) return complain('Has alcanzado el límite máximo de 5 archivos.')
     this.isPicking = true
+    this.pickingSince = Date.now()
     try {
       const file = await this.pick(['image/jpeg', 'image/png', 'application/pdf'])
       if (file && !this.take(file)) deleteCopy(file)

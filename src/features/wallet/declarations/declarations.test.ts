@@ -43,6 +43,18 @@ test('each file can be added once, up to five files', async () => {
   expect(form.files.map(({name}) => name)).toEqual(['2.png', '3.png', '4.png', '5.png', '6.png'])
 })
 
+test('a later tap opens the picker again, because old browsers don’t report that it was closed', () => {
+  vi.useFakeTimers()
+  const pick = vi.fn(() => new Promise<undefined>(() => {}))
+  const open = new DeclarationForm(pick)
+  for (const pause of [0, 300, 2000]) {
+    vi.advanceTimersByTime(pause)
+    void open.attach()
+  }
+  vi.useRealTimers()
+  expect(pick).toHaveBeenCalledTimes(2)
+})
+
 test('"Otro" needs a description', () => {
   form.choose(otherOrigin)
   form.typeOther('  ')

@@ -167,13 +167,11 @@ export const SupportingDocumentsScreen = observer(function SupportingDocumentsSc
       ))}
       <Tap onPress={attach} label="Agregar archivo, foto o imagen" reach={0} style={[styles.file, styles.add]}>
         {isPicking ? (
-          <OrvelLoader size={32} />
+          <OrvelLoader size={24} />
         ) : (
-          <>
-            <Picture name="plus_circle.svg" width={24} height={24} color={kitBlue} />
-            <Text style={mediumTextStyle(kitNavyText)}>Agregar archivo, foto o imagen</Text>
-          </>
+          <Picture name="plus_circle.svg" width={24} height={24} color={kitBlue} />
         )}
+        <Text style={mediumTextStyle(kitNavyText)}>Agregar archivo, foto o imagen</Text>
       </Tap>
     </Step>
   )
