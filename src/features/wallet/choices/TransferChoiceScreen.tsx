@@ -8,21 +8,18 @@ import {logPayAndChargeView} from '../walletEvents'
 import {ChoiceCard, ChoiceScreen} from './ChoiceCard'
 import {BankWithdrawalCard} from './WithdrawalChoiceScreen'
 
-function pendingPaymentsText(count: number) {
-  if (count < 1) return 'Sin pendientes'
-  return count === 1 ? '1 pago pendiente' : `${count} pagos pendientes`
+function pendingPaymentsBadge(count: number | undefined) {
+  // Keeps the badge's room, so that the cards below don't move under a touch.
+  if (count === undefined) return {text: ' ', color: 'transparent'}
+  if (count < 1) return {text: 'Sin pendientes', color: kitDoneGreen}
+  return {text: count === 1 ? '1 pago pendiente' : `${count} pagos pendientes`, color: kitErrorRed}
 }
 
 export const TransferChoiceScreen = observer(function TransferChoiceScreen() {
-  const count = pendingPayments()
   return (
     <ChoiceScreen title="Elige cómo transferir tu dinero">
       <ChoiceCard
-        badge={
-          count === undefined
-            ? undefined
-            : {text: pendingPaymentsText(count), color: count < 1 ? kitDoneGreen : kitErrorRed}
-        }
+        badge={pendingPaymentsBadge(pendingPayments())}
         title={'Cobra y paga entre\nusuarios Orvel Pay'}
         subtitle="Más rápido"
         scene="lib/assets/anim/wallet_transfer.json"
