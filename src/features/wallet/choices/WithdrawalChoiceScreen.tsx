@@ -40,10 +40,10 @@ function withdrawCash() {
 function withdrawToBank() {
   openRoute('/orvelpay/retiro/banco')
   when(
-    () => !!ownBankAccounts().value,
+    () => !!ownBankAccounts().value || ownBankAccounts().hasFailed,
     () => {
       // Users without a bank account only see the introduction.
-      if (ownBankAccounts().value?.length) logWithdrawalStart()
+      if (ownBankAccounts().value?.length !== 0) logWithdrawalStart()
     },
   )
 }

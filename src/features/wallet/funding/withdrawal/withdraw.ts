@@ -33,7 +33,10 @@ const withdrawalTo = (account: TransferBankAccount, source?: WithdrawalSource) =
 
 /** Opens a withdrawal to a stored account. */
 export const withdrawTo = (account: TransferBankAccount, source?: WithdrawalSource) =>
-  openBankTransfer({...withdrawalTo(account, source), edit: () => openBankForm(source)}, texts)
+  openBankTransfer(
+    {...withdrawalTo(account, source), edit: () => openRoute('/orvelpay/retiro/banco/nueva', source)},
+    texts,
+  )
 
 /** Opens a withdrawal to a new account, which is stored afterwards. */
 export const withdrawToNewAccount = (account: TransferBankAccount, source?: WithdrawalSource) =>
