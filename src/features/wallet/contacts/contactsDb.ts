@@ -53,10 +53,11 @@ export type AgendaContact = {
   hasBankAccount: boolean
 }
 
+/** Returns each name and number once, because address books often repeat them. */
 export async function readAgendaContacts(): Promise<AgendaContact[]> {
   const rows = await ask(
-    `SELECT name, phone, has_wallet, local_cc_status FROM contacts
-    WHERE lower(name) != 'spam' AND name IS NOT NULL AND name != '' ORDER BY name`,
+    `SELECT name, phone, max(has_wallet), max(local_cc_status) FROM contacts
+    WHERE lower(name) != 'spam' AND name IS NOT NULL AND name != '' GROUP BY name, phone ORDER BY name`,
   )
   return rows.map(([name, phone, hasWallet, bankAccounts]) => ({
     name: String(name),
