@@ -32,6 +32,7 @@ test('two friends are charged, and one pays; a third friend’s charge is paid w
   await customer.tap(/^Carla Muñoz.*6\.500/)
   await customer.see('Pizza del viernes')
   await customer.tap('Pagar')
+  await customer.see('Autoriza el pago de $6.500')
   await typePin(customer, pin)
   await customer.see('Monto pagado')
   await customer.tap('Volver al inicio')

@@ -25,6 +25,8 @@ import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle16, boldTextStyle, captionTextStyle12, mediumTextStyle, struckThrough} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
+import {useTapPause} from '@/design/useTapPause'
+import {useEffectEvent} from '@/platform/useEffectEvent'
 import {byDay} from '@/values/byDay'
 import {formatDateEsCl} from '@/values/dates'
 import type {AnyText} from '@/values/records'
@@ -44,13 +46,18 @@ type Params = {route: {params: {phone: string}}}
 export const ContactMovementsScreen = observer(function ContactMovementsScreen({route: {params}}: Params) {
   const {phone} = params
   const conversation = useLoadable(() => fetchMessages({aliasTelefono: phone}))
-  const {value, load} = conversation
+  const {value, hasFailed, load} = conversation
   const {drawn, follow} = useGrowingList()
   useEffect(() => {
     void agenda().load()
     return afterWalletNews.add(load)
   }, [load])
   useEffect(() => void (value && endSeenCharges(value.mensajes)), [value])
+  const {pauseTaps, pausedTaps} = useTapPause()
+  const shown = value?.mensajes.map(({mensajeId, mensajeEstado}) => `${mensajeId} ${mensajeEstado}`).join()
+  const pause = useEffectEvent(pauseTaps)
+  // A new charge appears above the others, with its buttons where theirs were.
+  useEffect(() => pause(), [shown, hasFailed])
   // Until this page has loaded its own messages, those of the previous page contain the contact's name.
   const known = [...(value?.mensajes ?? []), ...(walletMessages().value?.mensajes ?? [])]
   const latest = known.find(({telefonoMovimiento}) => telefonoMovimiento === phone)
@@ -73,26 +80,28 @@ export const ContactMovementsScreen = observer(function ContactMovementsScreen({
         scrollEventThrottle={32}
         contentContainerStyle={styles.content}
       >
-        <Loaded of={conversation} {...messagesFailure} placeholder={<Placeholder />}>
-          {({mensajes}) =>
-            mensajes.length ? (
-              byDay(mensajes.slice(0, drawn), ({mensajeFechaEpoch}) => new Date(mensajeFechaEpoch * 1000)).map(
-                ({day, entries}) => (
-                  <View key={day} style={styles.day}>
-                    <Heading size={12} weight={400} color={kitGreyText} style={styles.pill}>
-                      {day}
-                    </Heading>
-                    {entries.map(message => (
-                      <ContactMovementBubble key={message.mensajeId} message={message} name={name} onChange={load} />
-                    ))}
-                  </View>
-                ),
+        <View {...pausedTaps} style={styles.days}>
+          <Loaded of={conversation} {...messagesFailure} placeholder={<Placeholder />}>
+            {({mensajes}) =>
+              mensajes.length ? (
+                byDay(mensajes.slice(0, drawn), ({mensajeFechaEpoch}) => new Date(mensajeFechaEpoch * 1000)).map(
+                  ({day, entries}) => (
+                    <View key={day} style={styles.day}>
+                      <Heading size={12} weight={400} color={kitGreyText} style={styles.pill}>
+                        {day}
+                      </Heading>
+                      {entries.map(message => (
+                        <ContactMovementBubble key={message.mensajeId} message={message} name={name} onChange={load} />
+                      ))}
+                    </View>
+                  ),
+                )
+              ) : (
+                <Text style={[bodyTextStyle16(kitGreyText), styles.nothing]}>Sin detalles del movimientos</Text>
               )
-            ) : (
-              <Text style={[bodyTextStyle16(kitGreyText), styles.nothing]}>Sin detalles del movimientos</Text>
-            )
-          }
-        </Loaded>
+            }
+          </Loaded>
+        </View>
       </PullToRefresh>
     </Screen>
   )
@@ -197,7 +206,8 @@ const Placeholder = () => (
 )
 
 const styles = StyleSheet.create({
-  content: {paddingHorizontal: 20, paddingTop: 12, paddingBottom: 40, rowGap: 20},
+  content: {paddingHorizontal: 20, paddingTop: 12, paddingBottom: 40},
+  days: {rowGap: 20},
   nothing: {paddingVertical: 48, textAlign: 'center'},
   day: {rowGap: 28},
   pill: {

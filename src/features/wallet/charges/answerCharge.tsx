@@ -78,6 +78,7 @@ export async function payReceivedCharge(charge: WalletMessage): Promise<boolean>
     type: 'payToPerson',
     what: mensajeId,
     pesos: mensajeMonto,
+    prompt: `Autoriza el pago de ${pesos(mensajeMonto)}`,
     data: {aliasTelefono: phone, telefonoUsuario: phone, mensajeId, comentario: '', transaccionSubTipo: 'COBRO'},
   })
   // A refusal may mean that the charge was cancelled meanwhile.

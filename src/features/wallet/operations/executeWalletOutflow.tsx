@@ -18,6 +18,8 @@ export type WalletOutflow = OutflowOrder & {
   words?: string
   /** For top-ups during a checkout: the user stays there when the wait takes too long. */
   staysHere?: boolean
+  /** Title of the PIN page, for payments that begin without a page that shows the amount. */
+  prompt?: string
 }
 
 export type OutflowOutcome =
@@ -30,9 +32,9 @@ export type OutflowOutcome =
 /** Asks for the PIN, moves the money and waits for the result. */
 export async function executeWalletOutflow(outflow: WalletOutflow): Promise<OutflowOutcome> {
   const page = pageInFront()
-  const {pinStatus, pin} = await requestPinFromUser()
+  const {what, words, staysHere, prompt, data, ...order} = outflow
+  const {pinStatus, pin} = await requestPinFromUser(prompt)
   if (pinStatus !== 'valid') return {kind: 'over'}
-  const {what, words, staysHere, data, ...order} = outflow
   const {operation, pesos} = order
   const move = async () => {
     const outcome = await pay(outflowAdapter, {

@@ -50,7 +50,7 @@ function payContact({name, phone}: Recipient, {pesos, comment}: TransferAmount):
   })
 }
 
-type Payment = Pick<WalletOutflow, 'type' | 'what' | 'pesos' | 'data'>
+type Payment = Pick<WalletOutflow, 'type' | 'what' | 'pesos' | 'data' | 'prompt'>
 
 /** Pays another wallet. After a refusal the user reads why, and can try again. */
 export async function payInsideWallet(payment: Payment): Promise<OutflowOutcome> {
