@@ -19,13 +19,14 @@ import {backToPayAndCharge} from './openCharges'
 
 export function PayContactScreen() {
   const [view] = useState(() => new AgendaView())
+  const [shown] = useState(() => new Set<string>())
   useFresh(frequentPhones().load)
   return (
     <AgendaScreen
       title="¿A quién quieres pagar?"
       view={view}
       onBack={backToPayAndCharge}
-      head={<FrequentContactsSection />}
+      head={<FrequentContactsSection shown={shown} />}
       drawContact={contact => (
         <ContactRow contact={contact} onPress={contact.hasWallet ? () => choose(contact, 'seleccionContacto') : null} />
       )}
@@ -40,12 +41,22 @@ function choose(contact: AgendaContact, event: string) {
   openPayToContact(contact)
 }
 
-const FrequentContactsSection = () => (
+type FrequentContactsSectionProps = {
+  /** The numbers on the open page. They keep their places, and newer ones come after them. */
+  shown: Set<string>
+}
+
+const FrequentContactsSection = ({shown}: FrequentContactsSectionProps) => (
   <View style={styles.section}>
     <Heading size={12} weight={400} color={kitGreyText}>
       Contactos frecuentes
     </Heading>
-    <Loaded of={frequentPhones()}>{phones => <FrequentContacts contacts={contactsWith(phones)} />}</Loaded>
+    <Loaded of={frequentPhones()}>
+      {phones => {
+        phones.forEach(phone => shown.add(phone))
+        return <FrequentContacts contacts={contactsWith(shown)} />
+      }}
+    </Loaded>
   </View>
 )
 

@@ -6,8 +6,8 @@ import {fetchFrequentPhones} from './chargesApi'
 
 export const frequentPhones = perUser(() => new Loadable(fetchFrequentPhones))
 
-/** Returns the contacts with these numbers, each once and without the user. */
-export function contactsWith(phones: string[], find = (phone: string) => agenda().find(phone)): AgendaContact[] {
+/** Returns the contacts with these numbers, without the user. */
+export function contactsWith(phones: ReadonlySet<string>): AgendaContact[] {
   const own = userDataState.phone
-  return [...new Set(phones)].flatMap(phone => (phone === own ? [] : (find(phone) ?? [])))
+  return [...phones].flatMap(phone => (phone === own ? [] : (agenda().find(phone) ?? [])))
 }
