@@ -1,3 +1,4 @@
+import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {Badge} from '@/design/notices/Badge'
@@ -14,7 +15,7 @@ import {bankAccountsOf} from '../bankAccounts/bankAccountsOf'
 import {openBankAccountOptions} from '../bankAccounts/openBankAccountOptions'
 import {StoredBankAccounts} from '../bankAccounts/StoredBankAccounts'
 import {paleGreen} from '../colors'
-import type {AgendaContact} from '../contacts/Agenda'
+import {agenda, type AgendaContact} from '../contacts/Agenda'
 import {inviteContact} from '../contacts/inviteContact'
 import {addContactAccount, editContactAccount} from './contactAccountPages'
 import {openTransferToAccount} from './transferToBank'
@@ -24,8 +25,10 @@ import {WalletAccountTile} from './WalletAccountTile'
 type Params = {route: {params: {contact: AgendaContact}}}
 
 /** Lists the contact's wallet and bank accounts, to which the user can send money. */
-export function ContactAccountsScreen({route: {params}}: Params) {
+export const ContactAccountsScreen = observer(function ContactAccountsScreen({route: {params}}: Params) {
   const {contact} = params
+  // The wallet may have reported it only after the user has chosen the contact.
+  const {hasWallet} = agenda().find(contact.phone) ?? contact
   const {load} = bankAccountsOf(contact.phone)
   useFresh(load)
   return (
@@ -44,7 +47,7 @@ export function ContactAccountsScreen({route: {params}}: Params) {
             </Heading>
             <Badge text="Más rápido" color={paleGreen} textColor={kitDoneGreen} />
           </View>
-          {contact.hasWallet ? (
+          {hasWallet ? (
             <WalletAccountTile contact={contact} onPress={() => payWallet(contact)} />
           ) : (
             <OfferCard
@@ -59,7 +62,7 @@ export function ContactAccountsScreen({route: {params}}: Params) {
       </PullToRefresh>
     </Screen>
   )
-}
+})
 
 function payWallet(contact: AgendaContact) {
   openTransferToWallet(contact)
