@@ -68,9 +68,7 @@ export class ContactsSync {
       if (isAllowed) await keepPhoneContacts(await addressBook.read())
       else log.debug('[runContactsSyncLoop] no permission')
       await agenda().load({isFilled: true})
-      const isTold = !isAllowed || (await sendContacts(isSamePerson).catch(giveUp))
-      if (isSamePerson()) await agenda().load()
-      return isTold
+      return !isAllowed || (await sendContacts(isSamePerson).catch(giveUp))
     } catch (error) {
       if (isSamePerson()) agenda().fail(error)
       return false
@@ -96,6 +94,7 @@ async function sendContacts(isSamePerson: () => boolean): Promise<boolean> {
     await markContactsSent(batch)
     const {codigoAnterior, contactos} = readNews(news)
     await updateWalletStates(contactos.map(stateOf))
+    if (isSamePerson()) await agenda().load()
     if (codigoAnterior === '0' && !isWhole) {
       isWhole = true
       await resetSyncStatus()
