@@ -9,6 +9,7 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle16} from '@/design/text'
 import {tellUnmade} from '@/network/change'
 import {requestPinFromUser} from '@/features/pin'
+import {synchroniseContacts} from '../contacts/openContacts'
 import {nameOfBankAccount, type TransferBankAccount} from './bankAccountsApi'
 import {changeBankAccount} from './changeBankAccount'
 
@@ -46,6 +47,9 @@ export async function openBankAccountOptions({account, owner, isOwn}: Options): 
       whether: 'la cuenta bancaria se eliminó',
       next: 'Actualiza la lista.',
     })
+  } else if (!isOwn) {
+    // It may have been the contact's only bank account, which the contacts still show.
+    void synchroniseContacts()
   }
   return undefined
 }
