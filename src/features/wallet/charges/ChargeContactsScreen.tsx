@@ -26,9 +26,9 @@ export const ChargeContactsScreen = observer(function ChargeContactsScreen() {
     <AgendaScreen
       title="¿A quiénes quieres cobrar?"
       view={view}
-      above={!!contacts.length && <SelectedContactsStrip draft={draft} />}
+      above={<SelectedContactsStrip draft={draft} />}
       drawContact={contact => <ChargeContactRow contact={contact} draft={draft} />}
-      bottom={!!contacts.length && <OrvelButton label="Continuar" wide onPressed={goOn} />}
+      bottom={<OrvelButton label="Continuar" wide onPressed={contacts.length ? goOn : null} />}
     />
   )
 })
