@@ -28,8 +28,7 @@ type SearchFieldProps = {
   maxLength?: number
   /** False on pages whose main purpose is not the search. */
   autoFocus?: boolean
-  /** Called when the field gets or loses the focus. */
-  onUse?: (isInUse: boolean) => void
+  onFocus?: () => unknown
 }
 
 export function SearchField({
@@ -41,7 +40,7 @@ export function SearchField({
   allowed,
   maxLength,
   autoFocus = true,
-  onUse,
+  onFocus,
 }: SearchFieldProps) {
   return (
     <View style={[styles.search, styles.searching]}>
@@ -56,8 +55,7 @@ export function SearchField({
         placeholderTextColor={kitGreyText}
         aria-label={label}
         autoFocus={autoFocus}
-        onFocus={() => onUse?.(true)}
-        onBlur={() => onUse?.(false)}
+        onFocus={() => void onFocus?.()}
         autoCorrect={false}
         enterKeyHint="search"
         selectionColor={kitBlue}

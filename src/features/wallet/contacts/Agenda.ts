@@ -82,7 +82,8 @@ const rowsOf = (contacts: AgendaContact[]): ContactListRow[] =>
 /** The contacts on one page, with its search, filter and groups. */
 export class AgendaView {
   searched = ''
-  isFieldInUse = false
+  /** Only "Cancelar" ends the search mode, so that the list does not move when the user taps a contact. */
+  isSearching = false
   /** The choice in the sheet of filters, which `applyFilter` applies to the list. */
   picked: FilterType | undefined = 'orvelPay'
   private hasPicked = false
@@ -94,17 +95,18 @@ export class AgendaView {
     makeAutoObservable<this, 'source'>(this, {source: false}, {autoBind: true})
   }
 
-  get isSearching() {
-    return this.isFieldInUse || !!this.searched
-  }
-
   search(text: string) {
     this.searched = text
     if (!this.isFiltered) this.filter = 'all'
   }
 
-  useField(isInUse: boolean) {
-    this.isFieldInUse = isInUse
+  startSearch() {
+    this.isSearching = true
+  }
+
+  cancelSearch() {
+    this.isSearching = false
+    this.search('')
   }
 
   /** Chooses a filter. Choosing it again clears the choice. */

@@ -107,14 +107,14 @@ const AgendaSearch = observer(function AgendaSearch({view}: {view: AgendaView}) 
           value={view.searched}
           onChange={view.search}
           autoFocus={false}
-          onUse={view.useField}
+          onFocus={view.startSearch}
         />
       </View>
       {view.isSearching && (
         <Tap
           onPress={() => {
             Keyboard.dismiss()
-            view.search('')
+            view.cancelSearch()
           }}
         >
           <Text style={mediumTextStyle(kitBlue)}>Cancelar</Text>
