@@ -1,12 +1,15 @@
 import {makeAutoObservable} from 'mobx'
 import {userDataState} from '@/session/appState'
-import {isValidEmail} from '@/values/inputChecks'
 import {typedPhone, wholePhone} from '@/values/phones'
 import {formatRut, isValidRut, stripRutPunctuation, typedRut} from '@/values/rut'
 import {BankAccountPicks, type BankOption} from './BankAccountPicks'
 import type {TransferBankAccount} from './bankAccountsApi'
 
 const maxRutLength = 9
+
+/** Accepts longer domains than `isValidEmail`, such as "alumnos.universidadmayor.cl". */
+const mailPattern =
+  /^([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*|".+")@(\[\d{1,3}(\.\d{1,3}){3}\]|([a-zA-Z\d-]+\.)+[a-zA-Z]{2,})$/
 
 /** The form for a recipient and their bank account. */
 export class RecipientForm {
@@ -84,7 +87,7 @@ export class RecipientForm {
   }
 
   get mailError() {
-    return this.mail && !isValidEmail(this.mail.toLowerCase()) ? 'Email inválido' : ''
+    return this.mail && !mailPattern.test(this.mail) ? 'Email inválido' : ''
   }
 
   get isPersonComplete() {
