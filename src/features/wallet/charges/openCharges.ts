@@ -12,12 +12,9 @@ const isDone = async (key: string) => (await preferences.read(key)) === 'true'
 
 /** Opens payments and charges between contacts, with an introduction on first use. */
 export async function openPayAndCharge(): Promise<void> {
-  openRoute((await isDone(kOnboardingDonePayAndCharge)) ? '/orvelpay/cobros' : '/orvelpay/cobros/bienvenida')
-}
-
-export async function completePayAndChargeOnboarding(): Promise<void> {
+  if (await isDone(kOnboardingDonePayAndCharge)) return openRoute('/orvelpay/cobros')
   await preferences.write(kOnboardingDonePayAndCharge, 'true')
-  replaceRoute('/orvelpay/cobros')
+  return openRoute('/orvelpay/cobros/bienvenida')
 }
 
 /** Opens the contacts whom the user can pay. */
