@@ -28,7 +28,7 @@ export const QrChargeScreen = observer(function QrChargeScreen({route: {params}}
   if (wait.state === 'expired') return <QrChargeExpired />
   if (wait.state === 'asking') return <QrChargeAsking />
   return (
-    <Screen title="QR de cobro" onBack={askToLeave} contentStyle={styles.content}>
+    <Screen title="QR de cobro" onBack={() => askToLeave(wait)} contentStyle={styles.content}>
       <Text style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>{inPesos(pesos)}</Text>
       {!!comment && <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{comment}</Text>}
       <QrCode text={charge.deeplink} size={264} label="Cobro Orvel Pay" logo="lib/assets/wallet_account_logo_bg.png" />
@@ -45,13 +45,14 @@ export const QrChargeScreen = observer(function QrChargeScreen({route: {params}}
   )
 })
 
-async function askToLeave() {
+async function askToLeave(wait: QrChargeWait) {
   const choice = await showConfirm({
     title: '¿Quieres salir de Cobro QR?',
     primaryLabel: 'Salir',
     secondaryLabel: 'Cancelar',
   })
-  if (choice === 'primary') closeRoute()
+  // The charge may have been paid or expired meanwhile: then the user still has to see that.
+  if (choice === 'primary' && wait.state === 'shown') closeRoute()
 }
 
 function QrChargePaid({pesos}: {pesos: number}) {
