@@ -157,7 +157,7 @@ export function TextField({
               style={[
                 appTextStyle(disabled ? kitGreyText : kitNavyText, 400, 16),
                 styles.input,
-                lines > 1 && styles.high,
+                lines > 1 && [styles.high, {minHeight: lines * lineHeight}],
               ]}
             />
             {needsBar && bar}
@@ -191,6 +191,8 @@ export function TextField({
 /** Removes spaces, which copied or filled-in e-mail addresses often contain. */
 const withoutBlanks = (text: string) => text.replace(/\s/g, '')
 
+const lineHeight = 22
+
 const styles = StyleSheet.create({
   box: {
     minHeight: 60,
@@ -208,7 +210,8 @@ const styles = StyleSheet.create({
   line: {flexDirection: 'row', alignItems: 'center'},
   // On phones a text input has default margins.
   input: {flex: 1, minWidth: 0, padding: 0, paddingVertical: 2, outlineWidth: 0},
-  high: {textAlignVertical: 'top'},
+  // Browsers, too, enlarge the field with its text. Older versions of Safari scroll it instead.
+  high: {textAlignVertical: 'top', fieldSizing: 'content'} as object,
   error: {marginTop: 4, marginHorizontal: 16},
 })
 
