@@ -50,6 +50,8 @@ test('a transfer is made only once after a lost response, however often the user
   await customer.tap('Continuar')
   await customer.tap('Sincronizar')
   await customer.see('Multicuenta')
+  // Leaving the search field must not move the list under this tap.
+  await customer.page.getByLabel('Busca en tus contactos').click()
   await customer.tap(/^Carla Muñoz/)
   await customer.tap(/Banco Andino/)
   await customer.fill('Monto', '20000')

@@ -32,6 +32,17 @@ test.each([
 })
 
 test.each([
+  ['', ''],
+  ['Rosa.Espinoza@alumnos.universidadmayor.cl', ''],
+  ['rosa@correo', 'Email inválido'],
+  ['rosa espinoza@correo.cl', 'Email inválido'],
+])('the e-mail address "%s"', (typed, complaint) => {
+  const form = new RecipientForm([])
+  form.setMail(typed)
+  expect(form.mailError).toBe(complaint)
+})
+
+test.each([
   ['+56 9 2222 2222', '56922222222'],
   ['9222', ''],
   // The user's own number: the recipient's account would be stored as one of the user's.

@@ -105,6 +105,16 @@ test('a large address book is sent in batches; when the wallet requests all cont
   expect(sizes).toEqual([200, 200, 200, 50])
 })
 
+test('friends show their wallet as soon as the response to their batch has arrived', async () => {
+  const {contactsSync} = await import('./ContactsSync')
+  const {agenda} = await import('./Agenda')
+  mocks.contacts = Array.from({length: 201}, (_, index) => person(`Persona ${index}`, index))
+  mocks.wallet.mockResolvedValueOnce(answer('7', {[phoneOf(0)]: 1})).mockReturnValueOnce(new Promise(() => {}))
+  contactsSync().start()
+  await vi.waitFor(() => expect(agenda().find(phoneOf(0))?.hasWallet).toBe(true))
+  contactsSync().dispose()
+})
+
 test('contacts that the wallet has not accepted are only sent again by the next synchronisation', async () => {
   const {turn} = await load()
   mocks.contacts = [person('Ana', 1)]
