@@ -51,7 +51,7 @@ export class FuelCheckout {
   readonly earlierStatus: TransactionStatusCode
   tip: number
   paysAttendant = false
-  /** The chosen method. `paysAttendant` outweighs it. */
+  /** The chosen method, or the one that the page proposed when it opened. `paysAttendant` outweighs it. */
   chosen: PaymentMethod | undefined
   /** The lowest total that the button has shown since the user began to pay. A coupon may lower it meanwhile. */
   agreed: number | undefined = undefined
@@ -70,7 +70,7 @@ export class FuelCheckout {
   ) {
     this.visit = visit
     this.tip = tip
-    this.chosen = chosen ?? checkouts().get(sale.id)?.chosen
+    this.chosen = chosen ?? checkouts().get(sale.id)?.chosen ?? preferredPaymentMethod()
     checkouts().set(sale.id, this)
     this.earlierStatus = couponStatus
     // A user without enrolled payment methods can only pay the attendant.
@@ -180,12 +180,12 @@ export class FuelCheckout {
     return rows
   }
 
-  /** Refreshes the payment methods, which may have changed on another phone, and keeps the chosen one from now on. */
+  /** Refreshes the payment methods, which may have changed on another phone. Proposes one only if there was none. */
   async refreshMethods() {
-    const before = this.method?.code
     await fetchPaymentMethods()
-    runInAction(() => (this.chosen ??= preferredPaymentMethod()))
-    if (this.method?.code !== before) await this.reprice()
+    if (this.chosen) return
+    runInAction(() => (this.chosen = preferredPaymentMethod()))
+    if (this.chosen && !this.paysAttendant) await this.reprice()
   }
 
   /** Requests the price after each choice. Returns `false` when it stays unknown, after telling the user. */

@@ -3,7 +3,8 @@ import {press} from '@test/person'
 import {showPage} from '@test/showPage'
 import {userDataState} from '@/session/appState'
 import {dropUser} from '@/session/perUser'
-import {canPay, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
+import {attendantMethod, canPay, type PaymentMethod} from '@/session/paymentMethods/paymentMethods'
+import {openPayments} from '@/session/payments/openPayments'
 import {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
 import type {LoyaltyCoupon} from '@/features/loyalty'
 import {FuelCheckout} from '../checkout/FuelCheckout'
@@ -55,11 +56,27 @@ test('the method on the page pays: a new favourite never replaces it, not even w
   const card = (code: string, favouriteSince = '') => ({code, kind: 'oneclick', favouriteSince}) as PaymentMethod
   userDataState.setPaymentMethods([card('visa', '2026-01-01'), card('other')])
   const checkout = new FuelCheckout(sale)
-  await checkout.refreshMethods()
   userDataState.setPaymentMethods([card('visa', '2026-01-01'), card('other', '2026-02-02')])
+  await checkout.refreshMethods()
   expect(checkout.method?.code).toBe('visa')
   userDataState.setPaymentMethods([card('other', '2026-02-02')])
   expect(canPay('fuel', checkout.method)).toBe(false)
+})
+
+test('later messages about a payment to the attendant name neither tip nor coupon, which were not sent', async () => {
+  vi.stubGlobal('fetch', async (url: string) =>
+    url.includes('personas/venta')
+      ? new Promise(() => {})
+      : new Response(JSON.stringify({statusCode: '200', data: {montoTotal: 20_000, pagoTotal: 20_000}})),
+  )
+  showPage()
+  const checkout = new FuelCheckout(sale, {
+    tip: 500,
+    coupon: {cuponId: 'c1', TituloCupon: '$20 menos'} as LoyaltyCoupon,
+  })
+  await checkout.choose(attendantMethod)
+  void payCheckout(checkout)
+  await vi.waitFor(async () => expect((await openPayments().all())[0]?.words).toBe('$20.000, al atendedor'))
 })
 
 test('the same sale opened again keeps the chosen method, and another sale does not', () => {

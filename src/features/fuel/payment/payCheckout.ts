@@ -82,13 +82,13 @@ function send(
   return payment.pay(saleAdapter, {...chosen, what, order, onState: logFirstResponse(checkout, method)}, tell)
 }
 
-const describeChoice = ({sale, tip, coupon}: FuelCheckout, method: PaymentMethod, total: number) =>
+const describeChoice = ({sale, tip, coupon, paysAttendant}: FuelCheckout, method: PaymentMethod, total: number) =>
   paymentInWords(
     total,
     // Self-service pumps name fuels by number only.
     sale.lines[0]?.name.replace(/^\d+$/, 'Gasolina $&'),
-    tip > 0 && `propina ${pesos(tip)}`,
-    coupon.words,
+    // Payments to the attendant contain neither.
+    ...(paysAttendant ? [] : [tip > 0 && `propina ${pesos(tip)}`, coupon.words]),
     withMethod(method),
   )
 
