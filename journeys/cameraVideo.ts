@@ -16,8 +16,12 @@ export async function writeVideo(file: string, code: string): Promise<void> {
   writeFileSync(file, Buffer.concat([head, await picture(code)]), {flag: existsSync(file) ? 'r+' : 'w'})
 }
 
+/** Barcodes of products, by the number of their digits. */
+const barcodes = {12: 'UPCA', 13: 'EAN13'} as const
+
 async function picture(code: string) {
-  const {symbol, error} = await writeBarcode(code, {format: 'QRCode'})
+  const format = (/^\d+$/.test(code) && barcodes[code.length as keyof typeof barcodes]) || 'QRCode'
+  const {symbol, error} = await writeBarcode(code, {format})
   if (error) throw new Error(error)
   const image = Buffer.alloc((width * height * 3) / 2, 128)
   image.fill(255, 0, width * height)

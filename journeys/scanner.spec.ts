@@ -54,3 +54,18 @@ test('a user who does not allow the camera types the code', {tag: '@permission'}
   const typed = (await backend.analytics()).find(({name}) => name === 'ingresoCodigoManual')
   expect(typed).toMatchObject({eventProperties: {codigo_manual: 'shorter'}})
 })
+
+test('barcodes are looked up as they are printed, with 12 digits or 13', async ({camera, backend}) => {
+  const customer = await camera.watch('50170015', ['camera'])
+  await customer.signIn(people.bruno)
+  await customer.tap('Escanear')
+  await customer.tap('Comenzar')
+  await customer.see('Para retirar en')
+  await camera.show('7801620001018')
+  await customer.tap('Escanear productos')
+  await customer.tap('Agregar $1.100')
+  await camera.show('036000291452')
+  await customer.see('Producto no identificado')
+  const searched = async () => (await backend.analytics()).map(({parameters}) => parameters?.codigo_scan)
+  await expect.poll(searched).toContain('036000291452')
+})

@@ -123,10 +123,10 @@ export function CameraView({
         .getVideoTracks()[0]
         ?.addEventListener('ended', () => isGone || fail(new Error('The camera was taken away')))
     opening.then(watchFor, () => {})
-    Promise.all([load(), opening.then(stream => (isGone ? undefined : show(stream)))]).then(
-      () => isGone || ready(),
-      error => isGone || fail(error),
-    )
+    const giveUp = (error: unknown) => isGone || fail(error)
+    // The user can type a code while the reader is still being downloaded.
+    opening.then(stream => (isGone ? undefined : show(stream))).then(() => isGone || ready(), giveUp)
+    load().catch(giveUp)
     return () => {
       isGone = true
       opening.then(stop, () => {})
@@ -134,8 +134,10 @@ export function CameraView({
   }, [isOn])
 
   const read = useEffectEvent(async () => {
-    const found = await reader.current?.detect(video.current!)
-    return found?.find(({rawValue}) => rawValue.trim())?.rawValue
+    const codes = await reader.current?.detect(video.current!)
+    const found = codes?.find(({rawValue}) => rawValue.trim())
+    // The reader adds a 0 to the 12 digits of a UPC-A, which makes them an EAN-13.
+    return found?.format === 'ean_13' ? found.rawValue.replace(/^0/, '') : found?.rawValue
   })
   const tell = useEffectEvent(onCode)
 
