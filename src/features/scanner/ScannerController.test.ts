@@ -42,6 +42,21 @@ test('an invalid code before the camera is refused once, and again one second af
   expect(answer).not.toHaveBeenCalled()
 })
 
+test('a code that stays before the camera is reported once, and again after it was gone for a second', async () => {
+  const onCode = vi.fn()
+  const scanner = scan({onCode})
+  const see = () => scanner.debounceScannedCode('B1')
+  await see()
+  for (let ms = 0; ms < 3000; ms += 200) {
+    vi.advanceTimersByTime(200)
+    await see()
+  }
+  expect(onCode).toHaveBeenCalledTimes(1)
+  vi.advanceTimersByTime(1000)
+  await see()
+  expect(onCode).toHaveBeenCalledTimes(2)
+})
+
 test('the scanner returns the first valid code unchanged, and ignores later ones', async () => {
   const scanner = scan()
   await scanner.debounceScannedCode('B-1 2')

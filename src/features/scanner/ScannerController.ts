@@ -7,7 +7,7 @@ import {openAppSettings} from '@/platform/phone/systemSettings'
 import type {ScannerOptions} from './ScannerOptions'
 import {tellInvalidCode} from './tellInvalidCode'
 
-/** Milliseconds in which a code that stays before the camera is not reported again. */
+/** Milliseconds for which the camera must not have seen a code before it is reported again. */
 const forgetMs = 1000
 
 /** The state of one scan, from the opening of the scanner until it closes. */
@@ -92,6 +92,7 @@ export class ScannerController {
   /** Called several times a second with the code that the camera sees. */
   async debounceScannedCode(code: string) {
     const isKnown = code === this.lastCode && Date.now() < this.forgottenAt
+    if (isKnown) this.forgottenAt = Date.now() + forgetMs
     if (isKnown || this.isHandling || this.isClosed || !code.trim()) return
     this.isHandling = true
     await this.handleScannedCode(code)
