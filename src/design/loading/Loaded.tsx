@@ -16,13 +16,11 @@ type LoadedProps<T> = {
   title?: AnyText
   text?: AnyText
   picture?: string
-  /** Hides the retry button, because another request would fail, too. */
-  isFinal?: boolean
   children: (value: T) => ReactNode
 }
 
 /** Renders a loaded value, and shows when it is old or could not be loaded. Put texts for an empty list inside. */
-export const Loaded = observer(function Loaded<T>({of, placeholder, isFinal, children, ...failure}: LoadedProps<T>) {
+export const Loaded = observer(function Loaded<T>({of, placeholder, children, ...failure}: LoadedProps<T>) {
   const {value, hasFailed, isLoading, load} = of
   if (value !== undefined) {
     return (
@@ -32,7 +30,7 @@ export const Loaded = observer(function Loaded<T>({of, placeholder, isFinal, chi
       </>
     )
   }
-  if (hasFailed && !isLoading) return <Retry {...failure} onPress={isFinal ? null : load} />
+  if (hasFailed && !isLoading) return <Retry {...failure} onPress={load} />
   return (
     placeholder ?? (
       <View aria-busy style={styles.middle}>

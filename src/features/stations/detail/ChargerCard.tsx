@@ -30,9 +30,18 @@ type ChargerCardProps = {
   onToggle: () => void
   /** `zIndex`, because the card's notices cover the cards below. */
   layer: number
+  isLast: boolean
 }
 
-export function ChargerCard({index, charger: {connectors}, tellsSpeed, isOpen, onToggle, layer}: ChargerCardProps) {
+export function ChargerCard({
+  index,
+  charger: {connectors},
+  tellsSpeed,
+  isOpen,
+  onToggle,
+  layer,
+  isLast,
+}: ChargerCardProps) {
   const floor = connectors.find(connector => connector.floor !== undefined)?.floor
   const limit = connectors.find(connector => connector.chargeLimit !== undefined)?.chargeLimit
   const isRestricted = connectors.some(connector => connector.simultaneousCharge === false)
@@ -54,7 +63,7 @@ export function ChargerCard({index, charger: {connectors}, tellsSpeed, isOpen, o
     ['Conectores', connectors.filter(connector => connector.cablePresence === undefined)],
   ] as const
   return (
-    <View style={[styles.card, {zIndex: layer}]}>
+    <View style={[styles.card, {zIndex: layer}, isLast && notices.length > 0 && styles.roomBelow]}>
       <Tap onPress={onToggle} expanded={isOpen} reach={0} style={styles.header}>
         <Text style={[subtitleTextStyle({color: kitNavyText}), styles.stretch]}>
           {`Cargador ${index}`}
@@ -200,6 +209,8 @@ function ConnectorRow({type, name, status, price, power, tellsSpeed}: ConnectorV
 const styles = StyleSheet.create({
   stretch: {flex: 1},
   card: {borderWidth: 1, borderColor: hairline, borderRadius: 16},
+  // For the explanation, which would hide the button below while the card is closed.
+  roomBelow: {marginBottom: 44},
   header: {flexDirection: 'row', alignItems: 'center', minHeight: 52, paddingHorizontal: 16},
   notice: {paddingHorizontal: 16, paddingBottom: 12},
   above: {zIndex: 1},

@@ -26,12 +26,13 @@ test('the chargers of a station are also loaded when it was opened for its fuel,
   expect([controller.chargers.value, controller.isClosed]).toEqual([chargers, true])
 })
 
-test('after three retries no further one is offered', async () => {
-  for (const _ of [0, 1, 2, 3]) refuse('S000')
+test('after three retries by the user no further one is offered, however often the app repeats the request', async () => {
+  answers.mockResolvedValue({kind: 'lost'})
   const controller = new ElectroDetailController(fuelStation)
-  const ends: boolean[] = []
+  for (let requests = 0; requests < 5; requests++) await controller.chargers.load()
+  const ends = [controller.isFinal]
   while (ends.length < 4) {
-    await controller.chargers.load()
+    await controller.retry()
     ends.push(controller.isFinal)
   }
   expect(ends).toEqual([false, false, false, true])

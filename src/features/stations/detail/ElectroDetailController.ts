@@ -1,5 +1,5 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {Loadable} from '@/design/loading/Loadable'
+import {Failed, Loadable} from '@/design/loading/Loadable'
 import {resultOf, type Answer} from '@/network/operation'
 import {fetchChargers, getStation, unknownStation, type AnyStation, type ChargerView} from '../data'
 import {isClosedNow} from '../data/openingHours'
@@ -9,25 +9,29 @@ const maxRetries = 3
 
 /** Present states of a station's chargers. */
 export class ElectroDetailController {
-  readonly chargers: Loadable<ChargerView[]>
-  /** A retry is of no use, or was tried too often. */
-  isFinal = false
+  readonly chargers: Loadable<ChargerView[], string>
   isClosed = false
-  private failures = 0
+  private retries = 0
 
   constructor(private station: AnyStation) {
     this.chargers = new Loadable(() => this.fetch())
     makeAutoObservable<this, 'station'>(this, {chargers: false, station: false}, {autoBind: true})
   }
 
-  private async fetch(): Promise<ChargerView[] | undefined> {
+  /** A further retry is of no use, or the user has tried too often. */
+  get isFinal() {
+    return this.chargers.reason === unknownStation || this.retries >= maxRetries
+  }
+
+  retry() {
+    this.retries++
+    return this.chargers.load()
+  }
+
+  private async fetch() {
     const answer = await this.ask()
-    runInAction(() => {
-      this.failures = answer.kind === 'answer' ? 0 : this.failures + 1
-      const isUnknown = answer.kind === 'refused' && answer.details.exitCode === unknownStation
-      this.isFinal = isUnknown || this.failures > maxRetries
-    })
-    return resultOf(answer)
+    const isUnknown = answer.kind === 'refused' && answer.details.exitCode === unknownStation
+    return isUnknown ? new Failed(unknownStation) : resultOf(answer)
   }
 
   private async ask(): Promise<Answer<ChargerView[]>> {

@@ -1,12 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {Loaded} from '@/design/loading/Loaded'
 import {Outdated} from '@/design/loading/Outdated'
 import {useFresh} from '@/design/loading/useLoadable'
 import {openOver} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {Retry} from '@/design/notices/Retry'
 import {OrvelInfoBanner} from '@/design/notices/OrvelInfoBanner'
 import {OrvelLoader} from '@/design/OrvelLoader'
 import {openGenericScanner} from '@/features/scanner'
@@ -19,15 +19,12 @@ type Props = {station: AnyStation; /** Whether a connector is a fast one, too. *
 export const ElectroDetailView = observer(function ElectroDetailView({station, tellsSpeed = false}: Props) {
   const [controller] = useState(() => new ElectroDetailController(station))
   const [open, setOpen] = useState<string | undefined>('1')
-  const {chargers, isClosed, isFinal} = controller
+  const {chargers, isClosed, isFinal, retry} = controller
   useFresh(chargers.load)
   const {value: known} = chargers
   if (!known) {
-    return (
-      <Loaded of={chargers} isFinal={isFinal} placeholder={<OrvelLoader size={40} />}>
-        {() => null}
-      </Loaded>
-    )
+    if (chargers.hasFailed && !chargers.isLoading) return <Retry onPress={isFinal ? null : retry} />
+    return <OrvelLoader size={40} />
   }
   return (
     <View style={styles.chargers}>
@@ -48,6 +45,7 @@ export const ElectroDetailView = observer(function ElectroDetailView({station, t
             tellsSpeed={tellsSpeed}
             isOpen={open === index}
             layer={known.length - position}
+            isLast={position === known.length - 1}
             onToggle={() => setOpen(open === index ? undefined : index)}
           />
         )
