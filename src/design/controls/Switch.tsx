@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {Motion} from '../motion/Motion'
-import {kitBlue, kitDisabledFill, kitWhite} from '../palette'
+import {kitButtonBlue, kitDisabledFill, kitWhite} from '../palette'
 import {Tap} from '../Tap'
 import type {AnyText} from '@/values/records'
 
@@ -42,6 +42,6 @@ const styles = StyleSheet.create({
     borderColor: kitDisabledFill,
     backgroundColor: kitDisabledFill,
   },
-  on: {borderColor: kitBlue, backgroundColor: kitBlue},
+  on: {borderColor: kitButtonBlue, backgroundColor: kitButtonBlue},
   thumb: {width: 22, height: 22, borderWidth: 11, borderRadius: 11, borderColor: kitWhite},
 })

@@ -13,10 +13,12 @@ type TabsProps<Key extends string | number> = {
   }[]
   chosen: Key
   onChoose: (key: Key) => unknown
+  /** Colour of the chosen tab. */
+  color?: string
 }
 
 /** Tabs that share the width of the page. */
-export function Tabs<Key extends string | number>({tabs, chosen, onChoose}: TabsProps<Key>) {
+export function Tabs<Key extends string | number>({tabs, chosen, onChoose, color = kitBlue}: TabsProps<Key>) {
   return (
     <View role="tablist" style={styles.row}>
       {tabs.map(({key, label, isMarked}) => {
@@ -28,9 +30,9 @@ export function Tabs<Key extends string | number>({tabs, chosen, onChoose}: Tabs
             selected={isOn}
             onPress={() => onChoose(key)}
             reach={0}
-            style={[styles.tab, isOn && styles.on]}
+            style={[styles.tab, isOn && {borderColor: color}]}
           >
-            <Text style={[mediumTextStyle(isOn ? kitBlue : kitGreyText), styles.label]}>{label}</Text>
+            <Text style={[mediumTextStyle(isOn ? color : kitGreyText), styles.label]}>{label}</Text>
             {isMarked && <View style={styles.mark} />}
           </Tap>
         )
@@ -50,7 +52,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 2,
     borderColor: 'transparent',
   },
-  on: {borderColor: kitBlue},
   label: {textAlign: 'center'},
   mark: {position: 'absolute', top: 10, right: 10, width: 8, height: 8, borderRadius: 4, backgroundColor: kitErrorRed},
 })

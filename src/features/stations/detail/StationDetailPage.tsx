@@ -1,11 +1,18 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useState} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {useEffect, useRef, useState} from 'react'
+import {
+  StyleSheet,
+  View,
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type ScrollView,
+} from 'react-native'
 import {PageScroll} from '@/design/lists/PageScroll'
 import {Loadable} from '@/design/loading/Loadable'
 import {Outdated} from '@/design/loading/Outdated'
 import {useLoadable, useReturn} from '@/design/loading/useLoadable'
-import {hairline, kitWhite} from '@/design/palette'
+import {hairline, kitButtonBlue, kitWhite} from '@/design/palette'
 import {usePage} from '@/design/pageHandle'
 import {Screen} from '@/design/Screen'
 import {Tabs} from '@/design/controls/Tabs'
@@ -16,6 +23,9 @@ import {FavoriteButton} from './FavoriteButton'
 import {StationDetailHeader} from './StationDetailHeader'
 import {CompetitorTabView, FuelTabView, StoreServicesTabView} from './tabs'
 import {WorldType} from '@/values/enumerations'
+import {uniqueKeys} from '@/values/repetitions'
+
+const tabsHeight = 49
 
 type Props = {route: {params: {station: AnyStation}}}
 
@@ -32,15 +42,19 @@ export const StationDetailPage = observer(function StationDetailPage({route: {pa
   const catalogue = useCatalogue()
   const isOwn = station.company === ownCompany
   const tabs = isOwn && details ? details.tabs.filter(({businessCode}) => views[businessCode]) : []
-  const [shown, setShown] = useState({business: station.businessCode, visit: 0})
+  // A site may have two stores.
+  const keys = uniqueKeys(tabs, ({businessCode}) => String(businessCode))
+  const [shown, setShown] = useState({tab: String(station.businessCode), visit: 0})
+  const place = Math.max(0, keys.indexOf(shown.tab))
+  const tab = keys[place] ?? shown.tab
   // Until the tabs are loaded, the page shows the business for which it was opened.
-  const isThere = !details || tabs.some(({businessCode}) => businessCode === shown.business)
-  const business = isThere ? shown.business : (tabs[0]?.businessCode ?? 0)
-  const TabView = isOwn ? views[business] : CompetitorTabView
+  const business = details ? tabs[place]?.businessCode : station.businessCode
+  const TabView = isOwn ? views[business ?? 0] : CompetitorTabView
+  const {page, header, tabHeight, openTab} = useTabsAtTop()
   return (
     <Screen scrolls={false} margin={0} action={isOwn && <FavoriteButton station={station} />}>
-      <PageScroll stickyHeaderIndices={[1]} contentContainerStyle={styles.page}>
-        <View>
+      <PageScroll {...page} stickyHeaderIndices={[1]}>
+        <View {...header}>
           <View style={styles.outdated}>
             <Outdated of={catalogue} text="No pudimos actualizar la estación. Los precios pueden haber cambiado." />
           </View>
@@ -49,20 +63,50 @@ export const StationDetailPage = observer(function StationDetailPage({route: {pa
         <View style={styles.tabs}>
           {tabs.length > 1 ? (
             <Tabs
-              tabs={tabs.map(({name, businessCode}) => ({key: businessCode, label: name}))}
-              chosen={business}
+              tabs={tabs.map(({name}, index) => ({key: keys[index]!, label: name}))}
+              chosen={tab}
+              color={kitButtonBlue}
               // A tap on the open tab reloads it.
-              onChoose={business => setShown({business, visit: shown.visit + 1})}
+              onChoose={tab => {
+                openTab()
+                setShown({tab, visit: shown.visit + 1})
+              }}
             />
           ) : (
             <View style={styles.line} />
           )}
         </View>
-        <View style={styles.tab}>{TabView && <TabView key={`${business} ${shown.visit}`} station={station} />}</View>
+        <View style={[styles.tab, tabs.length > 1 && {minHeight: tabHeight}]}>
+          {TabView && <TabView key={`${tab} ${shown.visit}`} station={station} />}
+        </View>
       </PageScroll>
     </Screen>
   )
 })
+
+/**
+ * Keeps the tab bar in its place when the user chooses a tab: the content below is always high enough for the bar to stay
+ * at the top of the page, and the new tab is shown from its start.
+ */
+function useTabsAtTop() {
+  const scroll = useRef<ScrollView>(null)
+  const top = useRef(0)
+  const headerHeight = useRef(0)
+  const [height, setHeight] = useState(0)
+  return {
+    page: {
+      ref: scroll,
+      onScroll: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
+        void (top.current = nativeEvent.contentOffset.y),
+      onLayout: ({nativeEvent}: LayoutChangeEvent) => setHeight(nativeEvent.layout.height),
+    },
+    header: {onLayout: ({nativeEvent}: LayoutChangeEvent) => void (headerHeight.current = nativeEvent.layout.height)},
+    tabHeight: height - tabsHeight,
+    openTab() {
+      if (top.current > headerHeight.current) scroll.current?.scrollTo({y: headerHeight.current, animated: false})
+    },
+  }
+}
 
 /** Loads the tabs and opening hours, and again after a new catalogue. Closes the page if they can't be loaded. */
 function useDetails(station: AnyStation) {
@@ -93,8 +137,7 @@ function useCatalogue() {
 
 const styles = StyleSheet.create({
   outdated: {paddingHorizontal: 24},
-  page: {paddingBottom: 36},
   tabs: {paddingHorizontal: 24, backgroundColor: kitWhite},
   line: {height: 1, backgroundColor: hairline},
-  tab: {paddingHorizontal: 24, paddingTop: 24},
+  tab: {paddingHorizontal: 24, paddingTop: 24, paddingBottom: 36},
 })
