@@ -1,5 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {TextSearch} from '@/design/fields/TextSearch'
+import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {log} from '@/platform/log'
 import {findPlace, suggestPlaces, type PlacePrediction} from '@/platform/mapPlaces'
 import type {Place} from '@/platform/position'
@@ -75,9 +76,10 @@ export class PlaceSearch {
 
   /** Searches at once when the user submits. Returns `leave` after a failure, of which the user was told. */
   async submit(): Promise<'stay' | 'leave'> {
+    const page = pageInFront()
     await this.suggestions.submit()
     if (!this.suggestions.hasFailed) return 'stay'
-    await tellFailure()
+    await tellFailure(page)
     await this.type('')
     return 'leave'
   }
@@ -89,8 +91,9 @@ export class PlaceSearch {
     if (text === this.text) runInAction(() => (this.recent = recent))
   }
 
-  /** Requests the location of a suggestion. Returns `undefined` after telling the user about a failure. */
+  /** Requests the location of a suggestion. Returns `undefined` after a failure, of which the user is told. */
   async select(chosen: PlacePrediction): Promise<FoundPlace | undefined> {
+    const page = pageInFront()
     let place: Place | undefined
     try {
       place = await this.places.find(chosen)
@@ -98,7 +101,8 @@ export class PlaceSearch {
       log.error('Error in Google Autocomplete request. Error=> ', error)
     }
     if (place) return this.remember(chosen.description ?? '', place)
-    await tellFailure()
+    // Not awaited: a loading page may cover the search until this function returns.
+    void tellFailure(page)
     return undefined
   }
 
@@ -113,4 +117,8 @@ export class PlaceSearch {
   }
 }
 
-const tellFailure = () => showMapUnavailableAlert('No es posible realizar la búsqueda', 'Por favor inténtalo más tarde')
+/** Does nothing if the user has left the search. */
+async function tellFailure(page: PageHandle) {
+  if (await page.isBackInFront())
+    await showMapUnavailableAlert('No es posible realizar la búsqueda', 'Por favor inténtalo más tarde')
+}

@@ -13,6 +13,7 @@ import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import type {PlacePrediction} from '@/platform/mapPlaces'
 import type {Place} from '@/platform/position'
 import {addressWords} from '@/values/inputChecks'
+import {uniqueKeys} from '@/values/repetitions'
 import {splitAtMatch} from './highlight'
 import {NoSuggestions} from './NoSuggestions'
 import {PlaceSearch, type FoundPlace} from './PlaceSearch'
@@ -26,7 +27,8 @@ type ScreenProps = {from: Place; onAnswer: (place?: FoundPlace) => void}
 const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: ScreenProps) {
   const [search] = useState(() => new PlaceSearch(from))
   const {text, suggestions, shownRecent} = search
-  const {found} = suggestions
+  const {found = []} = suggestions
+  const keys = uniqueKeys(found, ({placeId, description}) => placeId ?? description ?? '')
   const select = async (suggestion: PlacePrediction) => {
     const place = (await fetchOnPage(() => search.select(suggestion), 'Busca una ubicación'))?.answer
     if (place) onAnswer(place)
@@ -46,7 +48,7 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
         <Section title="Búsquedas recientes">
           {shownRecent.map(recent => (
             <ResultRow
-              key={recent.address}
+              key={`${recent.latitude} ${recent.longitude}`}
               icon="icon_time_quarter_to.svg"
               address={recent.address}
               query={text.length < 3 ? '' : text}
@@ -62,11 +64,11 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
           )}
         </Section>
       )}
-      {!!found?.length && (
+      {!!found.length && (
         <Section title="Sugerencias">
-          {found.map(suggestion => (
+          {found.map((suggestion, index) => (
             <ResultRow
-              key={suggestion.placeId ?? suggestion.description}
+              key={keys[index]}
               icon="icon_search.svg"
               address={suggestion.description ?? ''}
               query={text}

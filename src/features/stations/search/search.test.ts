@@ -1,4 +1,5 @@
 import {beforeEach, expect, test, vi} from 'vitest'
+import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {splitAtMatch} from './highlight'
 
 const showMessage = vi.fn(async () => {})
@@ -48,6 +49,12 @@ test('a place that cannot be found moves nothing and is not remembered', async (
   expect(await places.select(suggestion('Nowhere'))).toBeUndefined()
   expect([services.remember.mock.calls.length, showMessage.mock.calls.length]).toEqual([0, 2])
   expect(await places.select(suggestion('Providencia'))).toEqual({...here, description: 'Providencia'})
+
+  // A user who has left the search reads nothing.
+  vi.mocked(pageInFront).mockReturnValueOnce({isBackInFront: async () => false} as PageHandle)
+  services.find.mockResolvedValueOnce(undefined)
+  await places.select(suggestion('Nowhere'))
+  expect(showMessage).toHaveBeenCalledTimes(2)
 })
 
 test('an earlier place can be opened offline', () => {
