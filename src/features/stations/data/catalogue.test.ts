@@ -3,6 +3,7 @@ import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {backEnd} from '@test/backEnd'
 import {memoryDatabase} from '@test/database'
 import {business, catalogue, packed, pin} from '@test/mapCatalogue'
+import {dropUser} from '@/session/perUser'
 import type {ElectroAdvancedFilter, FuelAdvancedFilter} from './stationRecords'
 
 const file = new Database(':memory:')
@@ -108,6 +109,14 @@ test('new connector states only change the values that they contain', async () =
     {type: 'ccs2', price: 299, status: 'inUse'},
   ])
   expect(station?.availability).toEqual({status: 'available', count: 1})
+})
+
+test('the next user of the phone gets a catalogue of their own, even while the former one waits for theirs', async () => {
+  vi.stubGlobal('fetch', () => new Promise(() => {}))
+  void stations.initDBs()
+  dropUser()
+  backEnd({pines: () => answer})
+  expect(await stations.initDBs()).toBe('same')
 })
 
 test.each([

@@ -2,6 +2,7 @@ import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askPath, resultOf} from '@/network/operation'
 import {unpack} from '@/network/unpack'
 import {log} from '@/platform/log'
+import {perUser} from '@/session/perUser'
 import {nextSequenceNumber} from '@/session/sequenceNumber'
 import {optional, or, record, strictList, text, whole, type Reader} from '@/values/records'
 import {restAfter} from '@/values/pieces'
@@ -61,12 +62,14 @@ async function timed<Result>(step: string, task: () => Promise<Result>): Promise
 /** "none" after a failure, or when the back end sent no stations: the stored ones stay. */
 type CatalogueNews = 'changed' | 'same' | 'none'
 
-let running: Promise<CatalogueNews> | undefined
+/** The response contains the user's favourites, so the next user of the phone needs another request. */
+const request = perUser((): {running?: Promise<CatalogueNews>} => ({}))
 
 export function initDBs(): Promise<CatalogueNews> {
+  const mine = request()
   // Calls that come meanwhile wait for the same catalogue.
-  running ??= replaceCatalogue().finally(() => (running = undefined))
-  return running
+  mine.running ??= replaceCatalogue().finally(() => (mine.running = undefined))
+  return mine.running
 }
 
 async function replaceCatalogue(): Promise<CatalogueNews> {
