@@ -7,6 +7,7 @@ import {OrvelLoader} from '@/design/OrvelLoader'
 import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
 import {useNeeded} from '@/design/useNeeded'
+import {userDataState} from '@/session/appState'
 import {leaveService, returnHome} from '@/session/home'
 import {continueWithRoulette} from '@/features/loyalty'
 import {PaymentProcessing, UnclearPage} from '@/features/payments'
@@ -102,7 +103,10 @@ function AttendantPayment({
       bottom={
         <>
           <OrvelButton label="Ir al Home" wide style={OrvelButtonStyle.outlined} onPressed={() => returnHome()} />
-          <OrvelButton label="Evaluar experiencia" wide onPressed={rate} />
+          {/* The back end's list of grades has one for each star. */}
+          {userDataState.current.evaluaciones.length > 0 && (
+            <OrvelButton label="Evaluar experiencia" wide onPressed={rate} />
+          )}
         </>
       }
     />
