@@ -40,6 +40,22 @@ test('a refuelling is shown live although the connection breaks, and paid only o
   await customer.see('Orvel Av. Providencia 1234')
 })
 
+test('back closes a promotion that was opened during a refuelling, which is still followed and paid', async ({
+  customer,
+  backend,
+}) => {
+  await customer.signIn(people.ana)
+  await backend.pauseClock()
+  await customer.scan('16000101')
+  await customer.see('Promos recomendadas para ti')
+  await customer.page.getByRole('button', {name: 'Desayuno Tindra'}).last().click()
+  await customer.see(/^Promoción válida/)
+  await customer.page.goBack()
+  await customer.see('Promos recomendadas para ti')
+  await backend.hurry(60)
+  await customer.see('Detalle de compra')
+})
+
 test('a customer who pays in cash is never offered the sale of the next one, neither at a pump nor at a till', async ({
   customer,
   backend,

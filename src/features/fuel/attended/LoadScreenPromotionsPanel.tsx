@@ -1,5 +1,4 @@
 import {observer} from 'mobx-react-lite'
-import {useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
@@ -19,54 +18,63 @@ import {orderHomePromotions} from '@/features/home'
 import type {PumpVisit} from '../pump/PumpVisit'
 import {GiftCouponCard} from './GiftCouponCard'
 
-type LoadScreenPromotionsPanelProps = {visit: PumpVisit; /** More room is needed. */ onOpen: () => void}
+type LoadScreenPromotionsPanelProps = {
+  visit: PumpVisit
+  /** The promotion whose details are shown. */
+  promotion: Promotion | undefined
+  onPromotion: (promotion?: Promotion) => void
+}
 
 /** The gift coupon and promotions, shown while the tank fills. */
 export const LoadScreenPromotionsPanel = observer(function LoadScreenPromotionsPanel({
   visit,
-  onOpen,
+  promotion,
+  onPromotion,
 }: LoadScreenPromotionsPanelProps) {
   const scrolling = usePanelList()
-  const [promotion, setPromotion] = useState<Promotion>()
   const {width} = useScreenSize()
   const promotions = orderHomePromotions()
-  if (promotion) return <PromotionDetail promotion={promotion} onClose={() => setPromotion(undefined)} />
   const open = (chosen: Promotion) => {
     AmplitudService.logEvent('seleccionPromoNumerales', {nombre_promo: chosen.TituloPromocion})
-    onOpen()
-    setPromotion(chosen)
+    onPromotion(chosen)
   }
   const height = (width - 30) * 0.4 * (4 / 3)
   return (
-    <ScrollView {...scrolling} contentContainerStyle={styles.list}>
-      <GiftCouponCard visit={visit} />
-      {promotions.length > 0 && (
-        <View style={styles.promotions}>
-          <Heading size={16} style={styles.inset}>
-            Promos recomendadas para ti
-          </Heading>
-          <CardRow contentContainerStyle={styles.row}>
-            {promotions.map(one => (
-              <Tap
-                key={one.IdPromocion}
-                onPress={() => open(one)}
-                label={one.TituloPromocion}
-                style={{width: height * 0.75, height}}
-              >
-                <PromotionImage promotion={one} />
-              </Tap>
-            ))}
-          </CardRow>
-        </View>
-      )}
-    </ScrollView>
+    <>
+      {promotion && <PromotionDetail promotion={promotion} scrolling={scrolling} onClose={() => onPromotion()} />}
+      {/* Stays mounted, so that the user finds the row of promotions where they left it. */}
+      <ScrollView {...scrolling} style={promotion && styles.hidden} contentContainerStyle={styles.list}>
+        <GiftCouponCard visit={visit} />
+        {promotions.length > 0 && (
+          <View style={styles.promotions}>
+            <Heading size={16} style={styles.inset}>
+              Promos recomendadas para ti
+            </Heading>
+            <CardRow contentContainerStyle={styles.row}>
+              {promotions.map(one => (
+                <Tap
+                  key={one.IdPromocion}
+                  onPress={() => open(one)}
+                  label={one.TituloPromocion}
+                  style={{width: height * 0.75, height}}
+                >
+                  <PromotionImage promotion={one} />
+                </Tap>
+              ))}
+            </CardRow>
+          </View>
+        )}
+      </ScrollView>
+    </>
   )
 })
 
-function PromotionDetail({promotion, onClose}: {promotion: Promotion; onClose: () => void}) {
+type PromotionDetailProps = {promotion: Promotion; scrolling: ReturnType<typeof usePanelList>; onClose: () => void}
+
+function PromotionDetail({promotion, scrolling, onClose}: PromotionDetailProps) {
   const {codigoEmpresa_validacion: companies} = promotion
   return (
-    <ScrollView {...usePanelList()} contentContainerStyle={styles.detail}>
+    <ScrollView {...scrolling} contentContainerStyle={styles.detail}>
       <NetworkImage
         url={promotion.CodigoImagenGrande}
         placeholder="lib/assets/img_fullscreen_placeholder.png"
@@ -87,6 +95,7 @@ function PromotionDetail({promotion, onClose}: {promotion: Promotion; onClose: (
 }
 
 const styles = StyleSheet.create({
+  hidden: {display: 'none'},
   list: {paddingTop: 4, paddingBottom: 32, rowGap: 24},
   inset: {paddingHorizontal: 16},
   promotions: {rowGap: 12},

@@ -9,7 +9,10 @@ import {Screen} from '@/design/Screen'
 import {useScreenSize} from '@/design/screen'
 import {SlidingPanel} from '@/design/panels/SlidingPanel'
 import {bodyTextStyle14, buildTextStyle} from '@/design/text'
+import {useTapPause} from '@/design/useTapPause'
 import {AmplitudService} from '@/platform/analytics'
+import {useEffectEvent} from '@/platform/useEffectEvent'
+import type {Promotion} from '@/session/userData'
 import {hundredths, pesosOrDash} from '@/values/thousands'
 import {waitsForPayment, type PumpStatus} from '../pump/pumpRecords'
 import type {PumpVisit} from '../pump/PumpVisit'
@@ -21,14 +24,32 @@ export const RefuelScreen = observer(function RefuelScreen({route}: {route: {par
   const {height} = useScreenSize()
   const [stop, setStop] = useState(0)
   const [fade, setFade] = useState(0)
+  const [promotion, setPromotion] = useState<Promotion>()
+  const {pauseTaps, pausedTaps} = useTapPause()
   const {visit} = route.params
+  const {hasEnded} = visit
+  const showReason = useEffectEvent(() => {
+    setStop(0)
+    pauseTaps()
+  })
+  // The raised panel would hide the reason why no payment page opens.
+  useEffect(() => {
+    if (hasEnded) showReason()
+  }, [hasEnded])
   useEndOfRefuelling(visit, visit.status)
   const leave = () => {
     AmplitudService.logEvent('flechaAtrasNumerales')
     closeRoute()
   }
   return (
-    <Screen title="Carga de combustible" onBack={leave} margin={0} scrolls={false} background={kitBannerBlue}>
+    <Screen
+      title="Carga de combustible"
+      onBack={promotion ? () => setPromotion(undefined) : leave}
+      onControl={leave}
+      margin={0}
+      scrolls={false}
+      background={kitBannerBlue}
+    >
       <PumpLoadDisplay status={visit.status} notice={visit.refusal} look={lookAt(fade)} />
       <SlidingPanel
         label="Regalos y promociones"
@@ -37,7 +58,16 @@ export const RefuelScreen = observer(function RefuelScreen({route}: {route: {par
         onStop={setStop}
         onMove={position => setFade(Math.ceil(position * 10 - 1e-6))}
       >
-        <LoadScreenPromotionsPanel visit={visit} onOpen={() => setStop(1)} />
+        <View {...pausedTaps} style={styles.panel}>
+          <LoadScreenPromotionsPanel
+            visit={visit}
+            promotion={promotion}
+            onPromotion={chosen => {
+              if (chosen) setStop(1)
+              setPromotion(chosen)
+            }}
+          />
+        </View>
       </SlidingPanel>
     </Screen>
   )
@@ -118,6 +148,7 @@ function PumpLoadDisplay({status, notice, look}: PumpLoadDisplayProps) {
 }
 
 const styles = StyleSheet.create({
+  panel: {flex: 1},
   display: {alignItems: 'center', rowGap: 6},
   notice: {paddingHorizontal: 24, textAlign: 'center'},
   litres: {

@@ -18,6 +18,8 @@ export class PumpVisit {
   gift: PromoState = 'init'
   /** The user has taken the coupon during this visit. `gift` is also `done` when they had taken it before. */
   hasTakenGift = false
+  /** No payment page will come. `refusal` says why. */
+  hasEnded = false
   /** The pump has refused the enrolment. */
   isRefused = false
   /** The user has left the pump, where the next customer may be by now. */
@@ -102,6 +104,7 @@ export class PumpVisit {
   /** Ends the visit, and shows the last state of the user's own refuelling. */
   private end(reason: string) {
     this.refusal = reason
+    this.hasEnded = true
     this.leave()
   }
 
