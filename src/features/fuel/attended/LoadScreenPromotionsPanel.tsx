@@ -31,7 +31,8 @@ export const LoadScreenPromotionsPanel = observer(function LoadScreenPromotionsP
   promotion,
   onPromotion,
 }: LoadScreenPromotionsPanelProps) {
-  const scrolling = usePanelList()
+  // The details take the list's place, and both begin at their top.
+  const scrolling = usePanelList(String(promotion?.IdPromocion))
   const {width} = useScreenSize()
   const promotions = orderHomePromotions()
   const open = (chosen: Promotion) => {
@@ -74,7 +75,7 @@ type PromotionDetailProps = {promotion: Promotion; scrolling: ReturnType<typeof 
 function PromotionDetail({promotion, scrolling, onClose}: PromotionDetailProps) {
   const {codigoEmpresa_validacion: companies} = promotion
   return (
-    <ScrollView {...scrolling} contentContainerStyle={styles.detail}>
+    <ScrollView {...scrolling} ref={null} contentContainerStyle={styles.detail}>
       <NetworkImage
         url={promotion.CodigoImagenGrande}
         placeholder="lib/assets/img_fullscreen_placeholder.png"
