@@ -40,6 +40,43 @@ test('points are exchanged for a coupon only once after a lost response, and a d
   await customer.see('11.445 puntos Brio')
 })
 
+test('a link over the catalogue leaves its category and order, and the next visit loads all products again', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  const tab = (name: string) => page.getByRole('tab', {name}).last()
+  const goBack = () => page.getByRole('button', {name: 'Volver'}).last().click()
+  const markCheapestFirst = async () => {
+    await customer.tap('Ordenar')
+    await page.getByRole('radio', {name: 'Puntos de Menor a Mayor'}).click()
+  }
+  await customer.signIn()
+  await customer.tap(/puntos Brio/)
+  await markCheapestFirst()
+  await customer.tap('Cerrar')
+  await customer.see('Destacados')
+  await markCheapestFirst()
+  await customer.tap('Aplicar')
+  await tab('Combustible').click()
+
+  const loaded = page.waitForResponse(/catalogoconsulta/)
+  await customer.followPush('catalogo')
+  await loaded
+  await goBack()
+  await expect(tab('Combustible')).toHaveAttribute('aria-selected', 'true')
+  await customer.see('$30 menos por litro')
+  await goBack()
+
+  await backend.fail({operation: 'telefono/personas/catalogoconsulta', kind: 'offline'})
+  await customer.tap(/puntos Brio/)
+  await customer.see('Hubo un problema al cargar los productos')
+  await goBack()
+  await customer.tap(/puntos Brio/)
+  await customer.see('Destacados')
+  await customer.see('Café latte mediano')
+})
+
 test('a user without a programme joins Brio, and leaves it again', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.diego)

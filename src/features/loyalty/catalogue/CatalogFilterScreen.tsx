@@ -1,4 +1,5 @@
 import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {closeRoute} from '@/design/navigation'
@@ -10,13 +11,20 @@ import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14} from '@/design/text'
+import {toggled} from '@/values/toggled'
+import {subcategoriesOf, withCategories} from './filters'
 import {loyaltyCatalogue} from './LoyaltyCatalogController'
 
 /** Filters by several categories and subcategories. Only subcategories of chosen categories can be chosen. */
 export const CatalogFilterScreen = observer(function CatalogFilterScreen() {
-  const {categoryNames, subcategories, filters, toggleCategory, toggleSubcategory, applyFilters} = loyaltyCatalogue()
+  const {categories, categoryNames, shownFilters, applyFilters} = loyaltyCatalogue()
+  const [filters, setFilters] = useState(shownFilters)
+  const toggleCategory = (name: string) =>
+    setFilters(withCategories(filters, toggled(filters.categories, name), categories))
+  const toggleSubcategory = (name: string) =>
+    setFilters({...filters, subcategories: toggled(filters.subcategories, name)})
   const apply = () => {
-    applyFilters()
+    applyFilters(filters)
     closeRoute()
   }
   return (
@@ -49,7 +57,7 @@ export const CatalogFilterScreen = observer(function CatalogFilterScreen() {
       </View>
       <SectionTitle text="Productos" />
       <View style={styles.chips}>
-        {subcategories.map(({name, isOffered}) => (
+        {subcategoriesOf(categories, filters.categories).map(({name, isOffered}) => (
           <FilterChip
             key={name}
             label={name}

@@ -6,9 +6,9 @@ import {ChoiceChip} from '@/design/controls/ChoiceChip'
 import {SearchPlaceholder} from '@/design/fields/SearchField'
 import {CardRow} from '@/design/lists/CardRow'
 import {Loaded} from '@/design/loading/Loaded'
-import {useReturn} from '@/design/loading/useLoadable'
+import {useFresh} from '@/design/loading/useLoadable'
 import {HidingPanel, useHideOnScroll} from '@/design/panels/HidingPanel'
-import {closeService, openRoute} from '@/design/navigation'
+import {closeService, openRoute, openRoutes} from '@/design/navigation'
 import {
   kitBlue,
   kitHeaderShadow,
@@ -36,19 +36,16 @@ import {loyaltyCatalogue} from './LoyaltyCatalogController'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 
 export const CatalogHomeScreen = observer(function CatalogHomeScreen() {
-  const catalogue = loyaltyCatalogue()
-  useEffect(() => {
-    void catalogue.catalogue.need()
-    return trackCatalogView
-  }, [catalogue])
-  useReturn(catalogue.catalogue.load)
-  const leave = () => {
-    closeService()
-    catalogue.leave()
-  }
+  const {reset, catalogue} = loyaltyCatalogue()
+  useLayoutEffect(() => {
+    // A link may open the catalogue over itself. The one below keeps its category and order.
+    if (openRoutes().filter(({name}) => name === '/catalog').length < 2) reset()
+  }, [reset])
+  useFresh(catalogue.load)
+  useEffect(() => trackCatalogView, [])
   return (
     <View style={styles.screen}>
-      <Screen title="Cátalogo Brio" onBack={leave} scrolls={false} margin={0}>
+      <Screen title="Cátalogo Brio" onBack={closeService} scrolls={false} margin={0}>
         <View style={styles.top}>
           <PointsHeader />
           <View style={styles.row}>
@@ -143,17 +140,17 @@ const ProductList = observer(function ProductList() {
 })
 
 const CategoryChips = observer(function CategoryChips() {
-  const {categoryNames, selectedCategoryIndex, selectCategory} = loyaltyCatalogue()
+  const {categoryNames, selectedCategory, selectCategory} = loyaltyCatalogue()
   return (
     <CardRow role="tablist" style={styles.chipBar} contentContainerStyle={styles.chips}>
-      {categoryNames.map((name, index) => (
+      {categoryNames.map(name => (
         <ChoiceChip
           key={name}
           role="tab"
           label={name}
           isFilter
-          isOn={index === selectedCategoryIndex}
-          onPress={() => index !== selectedCategoryIndex && selectCategory(index)}
+          isOn={name === selectedCategory}
+          onPress={() => name !== selectedCategory && selectCategory(name)}
         />
       ))}
     </CardRow>

@@ -1,4 +1,4 @@
-import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
@@ -12,18 +12,19 @@ import {SheetHeader} from '@/design/SheetHeader'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle16} from '@/design/text'
 import {logCatalogFilterView} from './catalogueEvents'
-import {catalogSortOptions, loyaltyCatalogue} from './LoyaltyCatalogController'
+import {catalogSortOptions, loyaltyCatalogue, newestFirst} from './LoyaltyCatalogController'
 
 export function openCatalogSortSheet(): void {
   logCatalogFilterView()
   ask(answer => <CatalogSortSheet onClose={answer} />, 'sheet')
 }
 
-const CatalogSortSheet = observer(function CatalogSortSheet({onClose}: {onClose: () => void}) {
-  const {sortKey, isCustomSortActive, selectSortChoice, sort, resetSort} = loyaltyCatalogue()
-  const andClose = (action: () => unknown) => () => {
+function CatalogSortSheet({onClose}: {onClose: () => void}) {
+  const {sortKey, sort} = loyaltyCatalogue()
+  const [chosen, choose] = useState(sortKey)
+  const closeAndSort = (key: string) => {
     onClose()
-    return action()
+    return sort(key)
   }
   return (
     <Sheet onClose={onClose} label="Filtrar" style={styles.sheet}>
@@ -31,18 +32,8 @@ const CatalogSortSheet = observer(function CatalogSortSheet({onClose}: {onClose:
       <Heading size={16}>Ordenar por</Heading>
       <ChoiceGroup label="Ordenar por">
         {catalogSortOptions.map(({label, key}) => (
-          <Tap
-            key={key}
-            role="radio"
-            checked={key === sortKey}
-            onPress={() => selectSortChoice(key)}
-            style={styles.option}
-          >
-            <Picture
-              name={key === sortKey ? 'icon_radio_check.svg' : 'icon_radio_uncheck.svg'}
-              width={20}
-              height={20}
-            />
+          <Tap key={key} role="radio" checked={key === chosen} onPress={() => choose(key)} style={styles.option}>
+            <Picture name={key === chosen ? 'icon_radio_check.svg' : 'icon_radio_uncheck.svg'} width={20} height={20} />
             <Text style={bodyTextStyle16(kitNavyText)}>{label}</Text>
           </Tap>
         ))}
@@ -53,13 +44,13 @@ const CatalogSortSheet = observer(function CatalogSortSheet({onClose}: {onClose:
           height={48}
           width={120}
           style={OrvelButtonStyle.outlined}
-          onPressed={isCustomSortActive ? andClose(resetSort) : null}
+          onPressed={chosen === newestFirst ? null : () => closeAndSort(newestFirst)}
         />
-        <OrvelButton label="Aplicar" height={48} width={120} onPressed={andClose(sort)} />
+        <OrvelButton label="Aplicar" height={48} width={120} onPressed={() => closeAndSort(chosen)} />
       </View>
     </Sheet>
   )
-})
+}
 
 const styles = StyleSheet.create({
   sheet: {padding: 24, rowGap: 16},

@@ -2,6 +2,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {userDataState} from '@/session/appState'
 import {fetchCatalogItems, type CatalogProduct} from './catalogueApi'
 import {CatalogSearchController} from './CatalogSearchController'
+import {noFilters, subcategoriesOf, withCategories} from './filters'
 import {LoyaltyCatalogController} from './LoyaltyCatalogController'
 
 vi.mock('./catalogueApi', () => ({fetchCatalogItems: vi.fn()}))
@@ -47,41 +48,51 @@ test('points from before an exchange do not come back with a late response', asy
 })
 
 test.each([
-  [0, '1234'],
-  [2, '34'],
-  [7, '1234'],
-])('the category at %i shows %s', (index, products) => {
-  store.selectCategory(index)
+  ['Todos', '1234'],
+  ['B', '34'],
+  ['Gone', '1234'],
+])('the category %s shows %s', (name, products) => {
+  store.selectCategory(name)
   expect(shown()).toBe(products)
-  expect(store.featuredProducts).toHaveLength(index === 0 ? 4 : 0)
+  expect(store.featuredProducts).toHaveLength(name === 'B' ? 0 : 4)
 })
 
-test('only subcategories of the chosen categories are offered, and filters have no effect before they are applied', () => {
-  const offered = () => store.subcategories.filter(({isOffered}) => isOffered).map(({name}) => name)
-  expect(offered()).toEqual([])
-  store.toggleCategory('A')
-  store.toggleCategory('B')
-  expect(offered()).toEqual(['x', 'y', 'z'])
-  store.toggleSubcategory('y')
-  store.toggleCategory('A')
+test('the chosen category stays when the back end puts a new one before it', async () => {
+  store.selectCategory('B')
+  fetched.mockResolvedValueOnce({
+    ...catalogue,
+    categorias: [{nombre: 'New', subcategorias: []}, ...catalogue.categorias],
+  })
+  await store.catalogue.load()
+  expect([store.selectedCategory, store.listTitle, shown()]).toEqual(['B', 'B', '34'])
+})
+
+test('only subcategories of the chosen categories are offered', () => {
+  const {categorias} = catalogue
+  const offeredBy = (...chosen: string[]) =>
+    subcategoriesOf(categorias, chosen).flatMap(({name, isOffered}) => (isOffered ? name : []))
+  expect([offeredBy(), offeredBy('A', 'B'), offeredBy('B')]).toEqual([[], ['x', 'y', 'z'], ['y', 'z']])
+  const both = {categories: ['A', 'B'], subcategories: ['x', 'y']}
+  expect(withCategories(both, ['B'], categorias)).toEqual({categories: ['B'], subcategories: ['y']})
+  expect(withCategories(both, [], categorias)).toEqual(noFilters)
+})
+
+test('the list and the search show what the filters match, until the user chooses a category', () => {
   const search = new CatalogSearchController(store)
-  expect(search.found).toHaveLength(4)
-  store.applyFilters()
-  expect([store.listTitle, shown()]).toEqual(['B, y', '3'])
-  expect(search.found).toHaveLength(1)
-  store.toggleCategory('B')
-  expect(store.filters).toEqual({categories: [], subcategories: []})
-  store.applyFilters()
-  expect(shown()).toBe('1234')
+  store.applyFilters({categories: ['B'], subcategories: ['y']})
+  expect([store.selectedCategory, store.listTitle, shown(), search.found.length]).toEqual([undefined, 'B, y', '3', 1])
+  store.selectCategory('A')
+  expect([store.shownFilters, shown(), search.found.length]).toEqual([noFilters, '12', 4])
+  store.applyFilters(noFilters)
+  expect([store.selectedCategory, shown()]).toEqual(['Todos', '1234'])
 })
 
 test('until the products arrive in the new order, the former order is shown as outdated', async () => {
   fetched.mockResolvedValueOnce(undefined)
-  store.selectSortChoice('precioProductoAsc')
-  await store.sort()
+  await store.sort('precioProductoAsc')
   expect(fetched).toHaveBeenLastCalledWith('precioProductoAsc')
   expect([shown(), store.catalogue.hasFailed]).toEqual(['1234', true])
   fetched.mockResolvedValueOnce({...catalogue, catalogo: [...catalogue.catalogo].reverse()})
-  await store.sort()
+  await store.sort('precioProductoAsc')
   expect([shown(), store.catalogue.hasFailed]).toEqual(['4321', false])
 })

@@ -3,9 +3,8 @@ import {Loadable} from '@/design/loading/Loadable'
 import {userDataState} from '@/session/appState'
 import {perUser} from '@/session/perUser'
 import {nextSequenceNumber} from '@/session/sequenceNumber'
-import {toggled} from '@/values/toggled'
 import {fetchCatalogItems, type CatalogProduct, type LoyaltyCatalog} from './catalogueApi'
-import {filterProducts, noFilters, subcategoriesOf, withCategories, type CatalogFilters} from './filters'
+import {filterProducts, noFilters, type CatalogFilters} from './filters'
 
 export const catalogSortOptions = [
   {label: 'Los más nuevos', key: 'fechaFinDesc'},
@@ -14,17 +13,18 @@ export const catalogSortOptions = [
   {label: 'Puntos de Mayor a Menor', key: 'precioProductoDesc'},
 ] as const
 
-const newestFirst = catalogSortOptions[0].key
+export const newestFirst: string = catalogSortOptions[0].key
+
+/** The chip that shows all products. */
+const everything = 'Todos'
 
 /** The state of the points catalogue: its products, their order and the filters. */
 export class LoyaltyCatalogController {
   readonly catalogue: Loadable<LoyaltyCatalog>
-  /** The order that is chosen in the sheet. The back end sorts, so it has no effect before the next response. */
-  sortKey: string = newestFirst
-  /** Index of the chosen chip: 0 shows everything, and -1 what `shownFilters` match. */
-  selectedCategoryIndex = 0
-  /** The choice on the filter page, which may not be applied yet. */
-  filters: CatalogFilters = noFilters
+  /** The applied order. The back end sorts, so it has no effect before the next response. */
+  sortKey = newestFirst
+  /** The chip that was tapped last. */
+  private tappedCategory = everything
   /** The applied filters, which also limit the search. */
   shownFilters: CatalogFilters = noFilters
 
@@ -42,26 +42,31 @@ export class LoyaltyCatalogController {
     return this.catalogue.value?.catalogo ?? []
   }
 
-  private get categories() {
+  get categories() {
     return this.catalogue.value?.categorias ?? []
   }
 
   get categoryNames(): string[] {
-    return ['Todos', ...this.categories.map(({nombre}) => nombre)]
+    return [...new Set([everything, ...this.categories.map(({nombre}) => nombre)])]
   }
 
-  get subcategories() {
-    return subcategoriesOf(this.categories, this.filters.categories)
+  /** Name of the chosen chip, or `undefined` while the list shows what `shownFilters` match. */
+  get selectedCategory(): string | undefined {
+    if (this.shownFilters.categories.length) return undefined
+    return this.categoryNames.includes(this.tappedCategory) ? this.tappedCategory : everything
   }
 
   get visibleProducts(): CatalogProduct[] {
-    const category = this.selectedCategoryIndex > 0 ? this.categoryNames[this.selectedCategoryIndex] : undefined
-    return filterProducts(this.products, category ? {categories: [category], subcategories: []} : this.shownFilters)
+    const {selectedCategory: category = everything} = this
+    return filterProducts(
+      this.products,
+      category === everything ? this.shownFilters : {categories: [category], subcategories: []},
+    )
   }
 
   /** Shown above the list until the user chooses a category or another order. */
   get featuredProducts(): CatalogProduct[] {
-    const isPlain = this.selectedCategoryIndex === 0 && !this.isCustomSortActive
+    const isPlain = this.selectedCategory === everything && !this.isCustomSortActive
     return isPlain ? this.products.filter(({destacado}) => destacado === '1') : []
   }
 
@@ -75,52 +80,35 @@ export class LoyaltyCatalogController {
     return this.catalogue.load()
   }
 
-  selectCategory(index: number) {
-    this.selectedCategoryIndex = index
+  selectCategory(name: string) {
+    this.tappedCategory = name
     this.shownFilters = noFilters
   }
 
-  selectSortChoice(key: string) {
+  /** Loads the products in this order. Until then the former order is shown as outdated. */
+  sort(key: string) {
     this.sortKey = key
-  }
-
-  resetSort() {
-    this.sortKey = newestFirst
-    return this.sort()
-  }
-
-  /** Loads the products in the chosen order. Until then the former order is shown as outdated. */
-  sort() {
     this.catalogue.outdate()
     return this.catalogue.load()
   }
 
-  toggleCategory(name: string) {
-    const chosen = toggled(this.filters.categories, name)
-    this.filters = withCategories(this.filters, chosen, this.categories)
-  }
-
-  toggleSubcategory(name: string) {
-    this.filters = {...this.filters, subcategories: toggled(this.filters.subcategories, name)}
-  }
-
-  /** Applies the choice of the filter page. An empty choice shows everything. */
-  applyFilters() {
-    this.selectedCategoryIndex = this.filters.categories.length ? -1 : 0
-    this.shownFilters = this.filters
+  /** An empty choice shows everything. */
+  applyFilters(filters: CatalogFilters) {
+    this.tappedCategory = everything
+    this.shownFilters = filters
   }
 
   get listTitle() {
     const {categories, subcategories} = this.shownFilters
-    return this.categoryNames[this.selectedCategoryIndex] ?? [...categories, ...subcategories].join(', ')
+    return this.selectedCategory ?? [...categories, ...subcategories].join(', ')
   }
 
-  /** Resets category, filters and order for the next visit. */
-  leave() {
-    this.selectCategory(0)
-    this.filters = noFilters
+  /** Resets category, filters and order for a new visit. */
+  reset() {
+    // The known products would change their places when they arrive in the default order.
+    if (this.isCustomSortActive) this.catalogue.forget()
     this.sortKey = newestFirst
-    void this.catalogue.load()
+    this.selectCategory(everything)
   }
 }
 
