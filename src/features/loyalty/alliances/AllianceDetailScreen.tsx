@@ -25,6 +25,7 @@ export function AllianceDetailScreen({route}: {route: {params: {kind: Alliances}
   const {buttonLabel, buttonAction} = tabs[index]!
   const [carousel] = useState(() => new CarouselController())
   const choose = (chosen: number) => {
+    if (chosen === index) return
     setIndex(chosen)
     void (chosen > index ? carousel.nextPage() : carousel.previousPage())
   }
