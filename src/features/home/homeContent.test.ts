@@ -22,7 +22,7 @@ test.each([
 test('the configured order hides promotions that it does not name, unless it names none', () => {
   const promotions = ['A', 'B', 'C'].map(codigoPromocion => ({codigoPromocion}) as Promotion)
   const codes = (order: string[]) => orderHomePromotions(promotions, order).map(({codigoPromocion}) => codigoPromocion)
-  expect(codes(['C', 'X', 'A'])).toEqual(['C', 'A'])
+  expect(codes(['C', 'X', 'A', 'C'])).toEqual(['C', 'A'])
   expect(codes(['X'])).toEqual(['A', 'B', 'C'])
 })
 

@@ -7,7 +7,9 @@ export function orderHomePromotions(
   promotions: Promotion[] = userDataState.current.promociones,
   order: unknown[] = appRemoteSettings.promotionOrder,
 ): Promotion[] {
-  const ordered = order.flatMap(code => promotions.filter(({codigoPromocion}) => codigoPromocion === code))
+  const ordered = [...new Set(order)].flatMap(code =>
+    promotions.filter(({codigoPromocion}) => codigoPromocion === code),
+  )
   return ordered.length ? ordered : promotions
 }
 
