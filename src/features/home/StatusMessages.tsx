@@ -5,8 +5,9 @@ import {Picture} from '@/design/Picture'
 import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, boldTextStyle} from '@/design/text'
-import type {InboxMessage} from '@/session/inbox/inbox'
+import {versionOf, type InboxMessage} from '@/session/inbox/inbox'
 import {redirectDynamicLink} from '@/session/links'
+import {uniqueKeys} from '@/values/repetitions'
 
 export const stripHeight = 90
 
@@ -20,11 +21,12 @@ type StatusMessagesProps = {
 export function StatusMessages({messages, onOpen = followLink}: StatusMessagesProps) {
   const {width} = useScreenSize()
   const isAlone = messages.length < 2
+  const keys = uniqueKeys(messages, versionOf)
   return (
     <CardRow style={styles.strip}>
-      {messages.map(({idMensaje, content}) => (
+      {messages.map(({content}, index) => (
         <Tap
-          key={idMensaje}
+          key={keys[index]}
           onPress={() => onOpen(content.deeplink)}
           style={[styles.card, isAlone ? {width} : [{width: width * 0.95 - 6}, styles.oneOfSome]]}
         >

@@ -27,5 +27,6 @@ const styles = StyleSheet.create({
   card: {padding: 16, rowGap: 4, borderRadius: 12, backgroundColor: kitWhite},
   read: {backgroundColor: withOpacity(kitWhite, 0.5)},
   top: {flexDirection: 'row', columnGap: 12},
-  title: {flex: 1},
+  // In browsers, a long word would push the date out of the card.
+  title: {flex: 1, minWidth: 0},
 })

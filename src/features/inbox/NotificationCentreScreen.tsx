@@ -13,8 +13,9 @@ import {bodyTextStyle14, titleTextStyle16} from '@/design/text'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {triggerInAppMessage} from '@/platform/services/inAppMessages'
-import {inboxState} from '@/session/inbox/inbox'
+import {inboxState, versionOf} from '@/session/inbox/inbox'
 import {fetchInAppMessages} from '@/session/inbox/inboxApi'
+import {uniqueKeys} from '@/values/repetitions'
 import {askNotificationFilter} from './askNotificationFilter'
 import {NotificationCard} from './NotificationCard'
 import {filterMailboxMessages, type NotificationFilter} from './notifications'
@@ -27,6 +28,7 @@ export const NotificationCentreScreen = observer(function NotificationCentreScre
   // Loads the messages again: since home was loaded, some may have arrived, or may have been read on another phone.
   const loaded = useLoadable(fetchInAppMessages)
   const shown = filterMailboxMessages(filter, mailboxMessages)
+  const keys = uniqueKeys(shown, versionOf)
 
   useEffect(() => {
     firebaseGenericTag('centroNotificacion', {id_equipo: getDeviceId()})
@@ -53,8 +55,8 @@ export const NotificationCentreScreen = observer(function NotificationCentreScre
         scrollEventThrottle={32}
         contentContainerStyle={[styles.page, {paddingBottom: bottom + 24}]}
       >
-        {shown.slice(0, drawn).map(message => (
-          <NotificationCard key={message.idMensaje} message={message} />
+        {shown.slice(0, drawn).map((message, index) => (
+          <NotificationCard key={keys[index]} message={message} />
         ))}
         {!shown.length &&
           (isKnown ? (

@@ -61,6 +61,23 @@ test('read messages stay read, also after an older response and after a restart'
   expect(inboxState.unread).toBe(1)
 })
 
+test('reading one version of a message leaves the other unread; a notification, which knows no version, marks both', async () => {
+  backEnd({})
+  const versions = [message(), message({}, {versionMensaje: 4})]
+  const storedMarks = async () => {
+    const stored = (await lastRecord.read()) as {mensajes: {buzon: ReturnType<typeof message>[]}}
+    return stored.mensajes.buzon.map(({buzon}) => buzon.leido)
+  }
+  await lastRecord.keep({mensajes: {buzon: versions}})
+  inboxState.setInboxMessages(answer(...versions))
+  await updateMessageOnRead('m1', 4)
+  expect(inboxState.mailboxMessages.map(({content}) => content.leido)).toEqual([false, true])
+  await vi.waitFor(async () => expect(await storedMarks()).toEqual([undefined, '1']))
+  await updateMessageOnRead('m1', 0, {push: true})
+  expect(inboxState.unread).toBe(0)
+  await vi.waitFor(async () => expect(await storedMarks()).toEqual(['1', '1']))
+})
+
 test('new messages notify the pages about their subject once', () => {
   const told = vi.fn()
   afterMailboxNews.add(told)

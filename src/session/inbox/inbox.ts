@@ -30,6 +30,7 @@ const messageContent = record({
 const messageFrame = record({idMensaje: text, versionMensaje: optional(whole), fechaCreacionUTC: optional(text)})
 
 export type InboxMessage = Read<typeof messageFrame> & {content: Read<typeof messageContent>}
+export type MessageVersion = Pick<InboxMessage, 'idMensaje' | 'versionMensaje'>
 export type InboxAnswer = {
   /** Messages in the strip on home. */
   estado: InboxMessage[]
@@ -85,9 +86,9 @@ class InboxState {
     return unheard
   }
 
-  markRead(idMensaje: string) {
+  markRead(isMeant: (message: InboxMessage) => boolean) {
     const read = (message: InboxMessage) =>
-      message.idMensaje === idMensaje ? {...message, content: {...message.content, leido: true}} : message
+      isMeant(message) ? {...message, content: {...message.content, leido: true}} : message
     this.answer = {...this.answer, buzon: this.mailboxMessages.map(read)}
   }
 
@@ -98,6 +99,7 @@ class InboxState {
   }
 }
 
-const versionOf = ({idMensaje, versionMensaje}: InboxMessage) => `${idMensaje} ${versionMensaje}`
+/** Identifies a message: the back end may list two versions of one. */
+export const versionOf = ({idMensaje, versionMensaje}: MessageVersion) => `${idMensaje} ${versionMensaje}`
 
 export const inboxState = new InboxState()

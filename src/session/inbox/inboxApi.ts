@@ -4,8 +4,15 @@ import {log} from '@/platform/log'
 import {lastRecord} from '../lastRecord'
 import {nextSequenceNumber} from '../sequenceNumber'
 import {rememberPerson} from '../perUser'
-import {list, map, orUnreadable, record, text} from '@/values/records'
-import {inboxState, parseInboxResponse, type InboxAnswer, type InboxMessage} from './inbox'
+import {list, map, optional, orUnreadable, record, text, whole} from '@/values/records'
+import {
+  inboxState,
+  parseInboxResponse,
+  versionOf,
+  type InboxAnswer,
+  type InboxMessage,
+  type MessageVersion,
+} from './inbox'
 
 /** Marks a message as read. The result is not awaited: a lost request is repeated after the next response. */
 const sendReadMark = (message: {idMensaje: string; versionMensaje?: number} | {idMensaje: string; tipo: 'PUSH'}) =>
@@ -16,8 +23,11 @@ const sendReadMark = (message: {idMensaje: string; versionMensaje?: number} | {i
  * notification.
  */
 export async function updateMessageOnRead(idMensaje: string, versionMensaje: number | undefined, {push = false} = {}) {
-  inboxState.markRead(idMensaje)
-  void lastRecord.update(record => markReadIn(record, idMensaje))
+  // A notification does not tell the version.
+  const isMeant = (message: MessageVersion) =>
+    message.idMensaje === idMensaje && (push || message.versionMensaje === versionMensaje)
+  inboxState.markRead(isMeant)
+  void lastRecord.update(record => markReadIn(record, isMeant))
   await sendReadMark(push ? {idMensaje, tipo: 'PUSH'} : {idMensaje, versionMensaje})
 }
 
@@ -34,14 +44,15 @@ function takeInbox(answer: InboxAnswer, askedAt?: number): InboxMessage[] {
  */
 export function takeInboxOf(record: StoredRecord, askedAt?: number) {
   if (!record.mensajes) return
-  for (const {idMensaje} of takeInbox(parseInboxResponse(record.mensajes), askedAt)) markReadIn(record, idMensaje)
+  const read = new Set(takeInbox(parseInboxResponse(record.mensajes), askedAt).map(versionOf))
+  if (read.size) markReadIn(record, message => read.has(versionOf(message)))
 }
 
-const storedInbox = orUnreadable(record({buzon: list(record({idMensaje: text, buzon: map}))}), {buzon: []})
+const storedMessage = record({idMensaje: text, versionMensaje: optional(whole), buzon: map})
+const storedInbox = orUnreadable(record({buzon: list(storedMessage)}), {buzon: []})
 
-function markReadIn({mensajes}: StoredRecord, idMensaje: string) {
-  const message = storedInbox(mensajes).buzon.find(known => known.idMensaje === idMensaje)
-  if (message) message.buzon.leido = '1'
+function markReadIn({mensajes}: StoredRecord, isMeant: (message: MessageVersion) => boolean) {
+  for (const message of storedInbox(mensajes).buzon) if (isMeant(message)) message.buzon.leido = '1'
 }
 
 /** The record as the back end has sent it. */
