@@ -124,7 +124,7 @@ const ProductList = observer(function ProductList() {
         offset={barHeight}
         contentContainerStyle={styles.page}
       >
-        {featuredProducts.length > 0 && <FeaturedCarousel products={featuredProducts} />}
+        {featuredProducts.length > 0 && <FeaturedCarousel key={featuredProducts.length} products={featuredProducts} />}
         <Heading size={16} style={styles.category}>
           {listTitle}
         </Heading>

@@ -6,6 +6,7 @@ import {kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText, kitWhite} from '@
 import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle, mediumTextStyle12, subtitleTextStyle, struckThrough} from '@/design/text'
+import {uniqueKeys} from '@/values/repetitions'
 import {inPoints} from '@/values/thousands'
 import type {CatalogProduct} from './catalogueApi'
 
@@ -25,10 +26,12 @@ export function CatalogProductGrid({products}: {products: CatalogProduct[]}) {
   if (!products.length) {
     return <Nothing picture="lib/assets/svg/search_icon.svg" pictureSize={56} title="Por ahora no hay productos" />
   }
+  // The catalogue may list two versions of a product.
+  const keys = uniqueKeys(products, ({codigoProducto}) => codigoProducto)
   return (
     <View style={[styles.grid, {gap}]}>
-      {products.map(product => (
-        <CatalogProductCard key={product.codigoProducto} product={product} size={{width: across, minHeight: height}} />
+      {products.map((product, index) => (
+        <CatalogProductCard key={keys[index]} product={product} size={{width: across, minHeight: height}} />
       ))}
     </View>
   )

@@ -108,7 +108,7 @@ function CatalogNoResultsView({query, onClear}: {query: string; onClear: () => u
   return (
     <View style={styles.nothing}>
       <Picture name="lib/assets/svg/search_icon.svg" width={56} height={56} color={kitDisabledText} />
-      <View>
+      <View style={styles.wide}>
         <Text style={[titleTextStyle20(kitNavyText), styles.centred]}>No encontramos</Text>
         <Text style={[titleTextStyle20(kitNavyText), styles.centred]}>{`"${query}" 👀`}</Text>
       </View>
@@ -142,5 +142,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 40,
     paddingBottom: 80,
   },
+  // Breaks a long word, which would run off both edges.
+  wide: {alignSelf: 'stretch'},
   centred: {textAlign: 'center'},
 })

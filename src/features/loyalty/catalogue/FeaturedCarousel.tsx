@@ -47,11 +47,11 @@ export function FeaturedCarousel({products}: {products: CatalogProduct[]}) {
         onItemTap={index => openRoute('/catalog/product', {product: products[index]!})}
       />
       <View role="img" aria-hidden style={styles.marks}>
-        {products.map(({codigoProducto}, mark) =>
+        {products.map((_, mark) =>
           mark === page ? (
-            <ProgressMark key={codigoProducto} width={32} animationMs={interval} />
+            <ProgressMark key={mark} width={32} animationMs={interval} />
           ) : (
-            <View key={codigoProducto} style={styles.mark} />
+            <View key={mark} style={styles.mark} />
           ),
         )}
       </View>
@@ -64,6 +64,6 @@ const styles = StyleSheet.create({
   heading: {flexDirection: 'row', alignItems: 'center', columnGap: 5, paddingHorizontal: 24},
   page: {paddingHorizontal: 6},
   image: {flex: 1, borderRadius: 18},
-  marks: {flexDirection: 'row', justifyContent: 'center', columnGap: 8},
+  marks: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8, paddingHorizontal: 24},
   mark: {width: 8, height: 4, borderRadius: 2, backgroundColor: kitOptionBorder},
 })

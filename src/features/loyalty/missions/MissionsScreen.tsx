@@ -164,15 +164,15 @@ const CompletedMissions = observer(function CompletedMissions() {
   }
   return (
     <Page onScroll={event => follow(event, completed.length)}>
-      {byMonth(completed.slice(0, drawn)).map(({missions}) => (
-        <View key={missions[0]!.codigoMision} style={styles.month}>
+      {byMonth(completed.slice(0, drawn)).map(({missions}, group) => (
+        <View key={group} style={styles.month}>
           <View style={styles.monthName}>
             <Heading size={12} weight={400} color={kitGreyText}>
               {capitaliseWords(formatDateEsCl(lastDayOf(missions[0]!), {pattern: 'MMMM'}))}
             </Heading>
           </View>
-          {missions.map(mission => (
-            <CompletedMissionRow key={mission.codigoMision} mission={mission} />
+          {missions.map((mission, row) => (
+            <CompletedMissionRow key={row} mission={mission} />
           ))}
         </View>
       ))}
