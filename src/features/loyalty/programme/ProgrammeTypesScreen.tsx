@@ -13,7 +13,6 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {FirebaseTagEvents} from '@/platform/analytics'
-import {refreshHome} from '@/session/home'
 import {logBrioButtonClick, logBrioCheckboxClick} from '../brioEvents'
 import type {AnyText} from '@/values/records'
 import {isWithoutHome, programmeCode} from '../membership'
@@ -43,9 +42,8 @@ export const ProgrammeTypesScreen = observer(function ProgrammeTypesScreen({
     logBrioButtonClick('brio_boton_tipoPrograma_aplicar')
     const page = pageInFront()
     if (selected === undefined || !(await updateLoyaltyProgramme(selected))) return
-    await refreshHome()
-    if (!page.isInFront) return page.close()
-    if (isWithoutHome(selected)) replaceRoute('/brio/sin-programa')
+    if (!page.isInFront) page.close()
+    else if (isWithoutHome(selected)) replaceRoute('/brio/sin-programa')
     else returnToRoute('/hq')
   })
   return (
