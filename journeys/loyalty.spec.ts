@@ -84,7 +84,7 @@ test('a user without a programme joins Brio, and leaves it again', async ({custo
   const join = page.getByRole('button', {name: 'Activar Brio Orvel'})
   await expect(join).toBeDisabled()
   await page.getByRole('checkbox').click()
-  await join.click()
+  await customer.doubleTap('Activar Brio Orvel', /^Catálogo Brio/)
   await customer.see('Programa activo')
 
   await customer.tap('Cambiar programa')

@@ -11,6 +11,7 @@ import {NetworkImage} from '@/design/NetworkImage'
 import {closeRoute, openRoute} from '@/design/navigation'
 import {OrvelLoader} from '@/design/OrvelLoader'
 import {LightStatusBar} from '@/design/overlays/LightStatusBar'
+import {useContentName} from '@/design/pageContent'
 import {kitBlue, kitNavyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
@@ -43,6 +44,7 @@ export const BrioScreen = observer(function BrioScreen() {
   const [isAsked, setAsked] = useState(false)
   const asks = isOutsideBrio() && (isAsked || isInFront)
   if (asks !== isAsked) setAsked(asks)
+  useContentName(asks ? 'onboarding' : 'home')
   if (asks) return <BrioOnboarding onClose={closeRoute} />
   return !isOutsideBrio() && <BrioHome />
 })
