@@ -38,6 +38,10 @@ test('points are exchanged for a coupon only once after a lost response, and a d
   await customer.see('¡Tu cupón está listo!')
   await customer.tap('Ir al inicio')
   await customer.see('11.445 puntos Brio')
+
+  // The app accepts no typed code as short as this one.
+  await customer.followPush('referidos?codigo=AMIGO')
+  await customer.see('No encontramos este código')
 })
 
 test('a link over the catalogue leaves its category and order, and the next visit loads all products again', async ({

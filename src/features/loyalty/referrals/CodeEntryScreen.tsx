@@ -53,7 +53,8 @@ export const CodeEntryScreen = observer(function CodeEntryScreen({route}: {route
   const {note, prompt} = keepsCode ? variants.kept : variants.fresh
 
   const redeem = useBusyGuard(async (isFromLink: boolean) => {
-    if (entry.isComplete && (await entry.redeem())) replaceRoute('/redeem_manual/listo', {isFromLink})
+    // A code from a link may be shorter than those that users type.
+    if ((isFromLink || entry.isComplete) && (await entry.redeem())) replaceRoute('/redeem_manual/listo', {isFromLink})
   })
   const redeemFromLink = useEffectEvent((code: string) => {
     entry.type(code)
