@@ -64,6 +64,8 @@ test('a link over the catalogue leaves its category and order, and the next visi
   await customer.tap('Aplicar')
   await tab('Combustible').click()
 
+  // Journeys are faster than users, and the app opens the same page only once within half a second.
+  await page.waitForTimeout(500)
   const loaded = page.waitForResponse(/catalogoconsulta/)
   await customer.followPush('catalogo')
   await loaded
