@@ -36,7 +36,7 @@ export class SelfAdmission {
 
   noteSent() {
     this.sentIds = [...this.sentIds.filter(id => id !== this.transactionId), this.transactionId]
-    this.sentOrders = [...new Set([...this.sentOrders, ...this.orders])]
+    this.sentOrders = [...this.sentOrders.filter(({orderId}) => !this.has(orderId)), ...this.orders]
   }
 
   get isFull() {

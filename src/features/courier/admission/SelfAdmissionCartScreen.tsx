@@ -38,7 +38,7 @@ async function confirmRemoveCartOrder(cart: SelfAdmission, order: ScannedOrder) 
   const whenKnown = orders.length > 1 ? ': lo sabrás cuando confirmes las demás' : ''
   const choice = await showConfirm({
     title: `¿Quieres eliminar la OS ${order.orderId}?`,
-    message: sentOrders.includes(order)
+    message: sentOrders.some(({orderId}) => orderId === order.orderId)
       ? `Puede que ya esté admitida${whenKnown}.`
       : 'Recuerda que si la eliminas, no se hará la admisión en el buzón.',
     primaryLabel: 'Eliminar',

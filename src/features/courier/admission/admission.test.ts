@@ -39,6 +39,18 @@ test('a cart contains up to ten parcels, each once, and has a new id after each 
   expect([cart.isFull, cart.orders.length, cart.transactionId === id]).toEqual([false, 9, false])
 })
 
+test('a parcel that is removed after a lost response and scanned again counts once', () => {
+  const cart = new SelfAdmission()
+  cart.start(order('1'), 'B1')
+  cart.add(order('2'))
+  cart.noteSent()
+  cart.remove(order('1'))
+  cart.remove(order('2'))
+  cart.add(order('1'))
+  cart.noteSent()
+  expect(cart.sentOrders).toEqual([order('2'), order('1')])
+})
+
 test.each([
   [[order('1', 3)], [], '¡Listo! Deposita tus 3 paquetes en el buzón'],
   [[order('1', 0)], [], '¡Listo! Deposita tu paquete en el buzón'],

@@ -31,9 +31,9 @@ export async function confirmSelfAdmission(cart: SelfAdmission): Promise<void> {
   const {transactionId, pointId, orders, noteSent} = cart
   AmplitudService.logEvent('confirmarAdmision')
   const {mail: email} = userDataState.current.usuario
-  noteSent()
   const page = pageInFront()
   const start = await startSelfAdmission({transactionId, pointId, email, deviceId: getDeviceId(), orders})
+  if (start.kind !== 'refused') noteSent()
   // A link may have opened another page meanwhile.
   if (isSignedOutOrCancelled(start) || !(await page.isBackInFront())) return
   if (start.kind === 'lost') return tellUnknown()
