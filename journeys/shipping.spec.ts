@@ -28,6 +28,14 @@ test('a parcel is described, paid and sent from a mailbox: with a discount, and 
   await customer.see('Te llegará la boleta de Nimbo Express a tu correo')
   await customer.see('¿Cómo evaluarías tu experiencia?')
   await customer.tap('Cerrar')
+  const refused = page.waitForResponse(
+    answer => !!answer.request().postData()?.includes('envios_detalletransaccion_get'),
+  )
+  await backend.fail({operation: 'envios_detalletransaccion_get', kind: 'refuse'})
+  await customer.putAway(10)
+  await refused
+  await page.waitForTimeout(500)
+  await customer.see('Pago realizado')
   await customer.tap('Volver al inicio')
   for (const step of ['Siguiente', 'Siguiente', 'Comenzar']) await customer.tap(step)
 

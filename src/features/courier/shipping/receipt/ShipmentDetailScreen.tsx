@@ -1,4 +1,5 @@
 import {observer} from 'mobx-react-lite'
+import {useRef} from 'react'
 import {Loaded} from '@/design/loading/Loaded'
 import {useLoadable} from '@/design/loading/useLoadable'
 import type {Routes} from '@/design/navigation'
@@ -29,12 +30,15 @@ type Props = {route: {params: Routes['/nimbo/envio/detalle']}}
 /** The details of a parcel that was sent with the app: its receipt, or what has to be paid on delivery. */
 export const ShipmentDetailScreen = observer(function ShipmentDetailScreen({route}: Props) {
   const {id, byOrder = false, showPayment = false} = route.params
+  const isShown = useRef(false)
   const detail = useLoadable(async () => {
     const outcome = await fetchShipmentDetail({id, byOrder, showPayment})
-    if (outcome.kind === 'answer') logDetailView(outcome.data, byOrder)
-    else log.debug(`Error[processingPayment] => statusCode: ${codeOf(outcome)} userMessage: ${reasonOf(outcome)}`)
-    // Only a lost response offers a retry, because the back end would refuse the request again.
-    return outcome.kind === 'lost' ? undefined : outcome
+    if (outcome.kind === 'answer') {
+      if (!isShown.current) logDetailView(outcome.data, byOrder)
+      isShown.current = true
+    } else log.debug(`Error[processingPayment] => statusCode: ${codeOf(outcome)} userMessage: ${reasonOf(outcome)}`)
+    // Only a lost response offers a retry, because the back end would refuse the request again. What is shown stays.
+    return outcome.kind === 'lost' || (outcome.kind === 'refused' && isShown.current) ? undefined : outcome
   })
   const {value: answer} = detail
   if (!answer) {
