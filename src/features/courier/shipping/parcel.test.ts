@@ -56,6 +56,24 @@ test.each([
   expect(draft.destination?.place).toEqual(expected)
 })
 
+test('a house with an unknown number does not keep the location of the former number', async () => {
+  const draft = new ShipmentDraft()
+  draft.setAddress({...place, street: 'Av. Providencia', number: '', commune: 'Santiago'})
+  const places = {'Av. Providencia 845, Santiago': house, 'Av. Providencia, Santiago': place}
+  const search = {
+    suggestPlaces: async (address: string) => (address in places ? [{placeId: address, types: []}] : []),
+    findPlace: async (id: string) => places[id as keyof typeof places],
+  }
+  for (const [number, expected] of [
+    ['845', house],
+    ['99999', place],
+  ] as const) {
+    draft.editAddress({number})
+    await locateHouse(draft, search)
+    expect(draft.place).toEqual(expected)
+  }
+})
+
 test.each([
   [validateContactName, ['Ana', 'José Pérez', 'Juan 2', "O'Brien", 'Ana-María'], ['', 'Al', ' Ana', 'Ana!']],
   [validateContactPhone, ['56911111111'], ['', '5691111111', '5691111111a']],

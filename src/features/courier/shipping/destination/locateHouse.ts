@@ -4,7 +4,11 @@ import type {ShipmentDraft} from '../ShipmentDraft'
 /** Finds the typed house number, which may lie kilometres from the place that was found for its street. */
 export async function locateHouse(draft: ShipmentDraft, ask = {suggestPlaces, findPlace}): Promise<void> {
   if (draft.delivery !== 'address' || draft.address.isNumberKnown) return
-  const [first] = await ask.suggestPlaces(draft.fullAddress, {types: ['address'], country: 'cl'})
-  // An unknown number keeps the place of the street.
-  if (first?.placeId) draft.moveAddress(await ask.findPlace(first.placeId))
+  const find = async (address: string) => {
+    const [first] = await ask.suggestPlaces(address, {types: ['address'], country: 'cl'})
+    return first?.placeId ? ask.findPlace(first.placeId) : undefined
+  }
+  // An unknown number has the place of its street: the address may still have that of an earlier number.
+  const place = (await find(draft.fullAddress)) ?? (await find(draft.address.street))
+  if (place) draft.moveAddress(place)
 }
