@@ -16,7 +16,7 @@ test('a parcel is tracked from its number to the code of its locker; failures ch
   await number.press('Enter')
   await customer.see(/contiene entre 9-10 dígitos/)
   await customer.tap('Cerrar aviso')
-  await number.fill('1234567890')
+  await number.fill('Nº 1234567890')
   await number.press('Enter')
   await customer.see('Tecno Norte')
   await customer.tap('Volver')
@@ -88,4 +88,7 @@ test('a user who follows a link while an alias is saved stays there, and finds t
   await page.goBack()
   await customer.see('Seguimientos')
   await customer.see('Regalo')
+  // A user who first came by a link finds the home again, not its introduction.
+  await customer.tap('Volver')
+  await customer.see('Haz un seguimiento')
 })

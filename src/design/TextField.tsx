@@ -40,6 +40,7 @@ type TextFieldProps = TypingRules & {
   disabled?: boolean
   /** The page has its own control that closes a numeric keyboard. */
   hasOwnKeysBar?: boolean
+  leading?: ReactNode
   trailing?: ReactNode
   ref?: Ref<TextFieldHandle>
 }
@@ -67,6 +68,7 @@ export function TextField({
   lines = 1,
   disabled = false,
   hasOwnKeysBar = false,
+  leading,
   trailing,
   ref,
 }: TextFieldProps) {
@@ -109,6 +111,7 @@ export function TextField({
         onPress={() => input.current?.focus()}
         style={[styles.box, {borderColor: border}, disabled && styles.disabled]}
       >
+        {leading}
         <View style={styles.middle}>
           {!!label && (
             <Text

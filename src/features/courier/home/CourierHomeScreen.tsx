@@ -3,7 +3,7 @@ import {useEffect, useRef, useState, type ReactNode, type Ref} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {useFresh} from '@/design/loading/useLoadable'
-import {openRoute} from '@/design/navigation'
+import {currentPageName, openRoute} from '@/design/navigation'
 import {kitBannerBlue, kitButtonBlue, kitCardBorder, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
@@ -26,7 +26,8 @@ export function CourierHomeScreen() {
   const shortcut = useRef<View>(null)
   const help = useRef<View>(null)
   useEffect(() => {
-    logSubhomeView()
+    // After a link it lies below the page of a shipment, and is reported when the user goes there.
+    if (currentPageName() === '/nimbo') logSubhomeView()
     triggerInAppMessage('screen_view_nimExp_subhomeNimbo')
   }, [])
   useFresh(tracking().shipments.load)
@@ -87,6 +88,9 @@ function RatesLink() {
   )
 }
 
+/** In a copied text, for example "Nº 4081200731". */
+const trackingNumber = /(?<!\d)\d{9,10}(?!\d)/
+
 const TrackingSearch = observer(function TrackingSearch({ref}: {ref: Ref<View>}) {
   const [number, setNumber] = useState('')
   const search = async () => {
@@ -104,12 +108,13 @@ const TrackingSearch = observer(function TrackingSearch({ref}: {ref: Ref<View>})
         onChange={setNumber}
         hint="Ingresa número de seguimiento"
         allowed={/[a-zA-Z0-9]/}
+        readPasted={text => trackingNumber.exec(text)?.[0] ?? text}
         maxLength={10}
         capitalize="none"
         autoComplete="off"
         submitKey="search"
         onSubmit={search}
-        trailing={
+        leading={
           <Tap onPress={search} label="Buscar seguimiento" reach={8}>
             <Picture name="icon_search.svg" size={24} />
           </Tap>
@@ -134,7 +139,7 @@ function Shortcut({label, icon, onPress, ref}: ShortcutProps): ReactNode {
 
 const styles = StyleSheet.create({
   page: {rowGap: 24},
-  search: {rowGap: 16, padding: 16, borderRadius: 20, backgroundColor: kitBannerBlue},
+  search: {rowGap: 16, padding: 12, borderRadius: 20, backgroundColor: kitBannerBlue},
   title: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
   shortcuts: {flexDirection: 'row', columnGap: 12},
   shortcut: {flex: 1},

@@ -11,7 +11,8 @@ const introducedKey = 'kNimboOnboardingPage'
 
 /** The courier's first page, with an introduction the first time. */
 export function CourierScreen({route}: {route: {params?: {isIntroduced: true}}}) {
-  const isByLink = !!route.params?.isIntroduced
+  // Kept, because the way back from other pages drops the parameters.
+  const [isByLink] = useState(!!route.params?.isIntroduced)
   const [isIntroduced, setIsIntroduced] = useState<boolean | undefined>(isByLink || undefined)
   useEffect(() => {
     void preparePoints()

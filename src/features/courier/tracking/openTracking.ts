@@ -9,15 +9,15 @@ import {tracking} from './TrackingStore'
 
 /**
  * Opens the shipment with this number. One that the user follows opens at once, offline too. Returns "OK", or the back
- * end's reason.
+ * end's reason, or `undefined` if the user has left the search.
  */
-export async function searchTrackingByNumber(number: string, openHome?: () => void): Promise<string> {
+export async function searchTrackingByNumber(number: string, openHome?: () => void): Promise<string | undefined> {
   const {find, show, shipments} = tracking()
   let shipment = find(number)
   if (shipment) void show(shipment, shipments.answeredAt).load()
   else {
     const fetched = await fetchOnPage(() => fetchTrackingOrder(number), 'Seguimiento')
-    if (!fetched) return ''
+    if (!fetched) return undefined
     const {answer} = fetched
     if (answer.kind !== 'answer') {
       // Only a refusal with a code comes from the back end itself, and means that the number is wrong.
