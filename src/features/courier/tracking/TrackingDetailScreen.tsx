@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useRef} from 'react'
+import {useCallback, useEffect, useRef} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {showConfirm} from '@/design/dialogs'
@@ -12,14 +12,14 @@ import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite, warningGround} from '
 import {Picture} from '@/design/Picture'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
 import {Screen} from '@/design/Screen'
-import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle, mediumTextStyle12} from '@/design/text'
 import {triggerInAppMessage} from '@/platform/services/inAppMessages'
 import {logSubhomeView} from '../courierEvents'
+import {courierBanners} from '../home/CourierBanners'
 import {CourierBannerView} from '../home/CourierBannerView'
 import {shareOrderNumber} from '../shareOrderNumber'
-import {awaitsPayment, type TrackedShipment} from './trackedShipment'
+import {awaitsPayment, reachedState, type TrackedShipment} from './trackedShipment'
 import {FavouriteStar} from './FavouriteStar'
 import {openTrackingSheet} from './TrackingSheet'
 import {tracking} from './TrackingStore'
@@ -34,13 +34,22 @@ export const TrackingDetailScreen = observer(function TrackingDetailScreen({rout
   useReturn(opened.load)
   useEffect(() => triggerInAppMessage('screen_view_nimExpSeg_detalleSeguimiento'), [])
   const scroll = useRef<ScrollView>(null)
-  const footHeight = useRef(0)
-  const {height} = useScreenSize()
-  const bringIntoView = (bottom: number) => {
-    const hidden = bottom - (height - footHeight.current)
-    if (hidden > 0) scroll.current?.scrollTo({y: hidden, animated: false})
+  const latestStep = useRef<View>(null)
+  const revealLatestStep = useCallback(() => {
+    const frame = scroll.current?.getNativeScrollRef()
+    if (!frame || !latestStep.current) return
+    const hidden = latestStep.current.getBoundingClientRect().bottom - frame.getBoundingClientRect().bottom
+    if (hidden > 0) scroll.current?.scrollTo({y: frame.scrollTop + hidden, animated: false})
+  }, [])
+  // Not after each change: a tap on the star would move the page.
+  const latest = shown && reachedState(shown)?.stateName
+  useEffect(revealLatestStep, [latest, revealLatestStep])
+  const refresh = async () => {
+    await opened.load()
+    revealLatestStep()
   }
   if (!shown) return null
+  const hasFoot = !followsShown || shown.showVoucher || !!courierBanners().firstAt('tracking')
   return (
     <Screen
       onBack={followsShown ? closeRoute : () => askToFollowShipment(shown)}
@@ -48,13 +57,15 @@ export const TrackingDetailScreen = observer(function TrackingDetailScreen({rout
       scrolls={false}
       margin={0}
       bottom={
-        <View onLayout={({nativeEvent}) => (footHeight.current = nativeEvent.layout.height + 48)} style={styles.foot}>
-          <CourierBannerView place="tracking" />
-          <DetailActions shipment={shown} isFollowed={followsShown} />
-        </View>
+        hasFoot && (
+          <View onLayout={revealLatestStep} style={styles.foot}>
+            <CourierBannerView place="tracking" />
+            <DetailActions shipment={shown} isFollowed={followsShown} />
+          </View>
+        )
       }
     >
-      <PullToRefresh ref={scroll} onRefresh={opened.load} contentContainerStyle={styles.page}>
+      <PullToRefresh ref={scroll} onRefresh={refresh} contentContainerStyle={styles.page}>
         <Outdated of={opened} />
         <StatusIcon isDelivered={!!shown.delivered} />
         {!!shown.alias && (
@@ -71,7 +82,7 @@ export const TrackingDetailScreen = observer(function TrackingDetailScreen({rout
             <Text style={mediumTextStyle12('#8A5A00')}>Envío por pagar</Text>
           </Tap>
         )}
-        <TrackingTimeline shipment={shown} onPlaced={bringIntoView} />
+        <TrackingTimeline shipment={shown} latest={latestStep} />
       </PullToRefresh>
     </Screen>
   )
@@ -159,7 +170,7 @@ const styles = StyleSheet.create({
     backgroundColor: kitBannerBlue,
   },
   check: {position: 'absolute', right: 0, bottom: 0, padding: 3, borderRadius: 12, backgroundColor: kitWhite},
-  destination: {marginTop: 4, marginBottom: 16},
+  destination: {marginTop: 4, marginBottom: 16, textAlign: 'center'},
   chip: {
     flexDirection: 'row',
     alignItems: 'center',

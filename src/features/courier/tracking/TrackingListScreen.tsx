@@ -58,7 +58,7 @@ export const TrackingListScreen = observer(function TrackingListScreen() {
         scrollEventThrottle={32}
         contentContainerStyle={styles.list}
       >
-        <TabChips />
+        <TabChips onPress={() => setSlid('')} />
         <Text style={[captionTextStyle12(kitGreyText), styles.date]}>{formatDateEsCl(new Date())}</Text>
         <Pressable accessible={false} tabIndex={-1} onPress={() => !wasSliding() && setSlid('')} style={styles.rows}>
           <Loaded of={shipments}>
@@ -85,12 +85,16 @@ export const TrackingListScreen = observer(function TrackingListScreen() {
   )
 })
 
-const TabChips = observer(function TabChips() {
+const TabChips = observer(function TabChips({onPress}: {onPress: () => void}) {
   const {tab, chooseTab} = tracking()
+  const choose = (key: OrdersPageTab) => () => {
+    onPress()
+    chooseTab(key)
+  }
   return (
     <CardRow role="tablist" style={styles.tabRow} contentContainerStyle={styles.tabs}>
       {(Object.keys(tabs) as OrdersPageTab[]).map(key => (
-        <ChoiceChip key={key} role="tab" label={tabs[key]} isFilter isOn={key === tab} onPress={() => chooseTab(key)} />
+        <ChoiceChip key={key} role="tab" label={tabs[key]} isFilter isOn={key === tab} onPress={choose(key)} />
       ))}
     </CardRow>
   )

@@ -1,4 +1,4 @@
-import {useEffect, useRef, type Ref} from 'react'
+import type {Ref} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {openRoute} from '@/design/navigation'
@@ -17,27 +17,18 @@ import {Picture} from '@/design/Picture'
 import {mediumTextStyle, mediumTextStyle12} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {launchURL} from '@/platform/launchURL'
-import {useEffectEvent} from '@/platform/useEffectEvent'
 import {rendered} from '@/values/records'
 import {courierPages, openWhatsAppHelp} from '../courierPages'
 import {reachedState, visibleStates, type ShipmentState, type TrackedShipment} from './trackedShipment'
 
 type TimelineProps = {
   shipment: TrackedShipment
-  /** Called with the lower edge of the latest step on the screen. */
-  onPlaced: (bottom: number) => void
+  /** Receives the latest step. */
+  latest: Ref<View>
 }
 
 /** The steps of a shipment. */
-export function TrackingTimeline({shipment, onPlaced}: TimelineProps) {
-  const latest = useRef<View>(null)
-  const tell = useEffectEvent(onPlaced)
-  useEffect(() => {
-    const frame = requestAnimationFrame(() =>
-      latest.current?.measureInWindow((_x, y, _width, height) => tell(y + height)),
-    )
-    return () => cancelAnimationFrame(frame)
-  }, [shipment])
+export function TrackingTimeline({shipment, latest}: TimelineProps) {
   const states = visibleStates(shipment)
   const reached = reachedState(shipment)
   if (!states.length) {

@@ -1,11 +1,14 @@
 import {list, record} from '@/values/records'
+import {withoutRepetitions} from '@/values/repetitions'
 import {askCourier} from '../courierApi'
 import {readShipment, type TrackedShipment} from './trackedShipment'
 
 const readOrders = record({ordenes: list(readShipment)})
 
 export const fetchTrackingOrders = () =>
-  askCourier('tracking_obtenerordenes_get', {}, (data, at) => readOrders(data, at).ordenes)
+  askCourier('tracking_obtenerordenes_get', {}, (data, at) =>
+    withoutRepetitions(readOrders(data, at).ordenes, ({orderId}) => orderId),
+  )
 
 export const fetchTrackingOrder = (nroOs: string) =>
   askCourier('tracking_obtenerorden_get', {nroOs}, (data, at) => {
