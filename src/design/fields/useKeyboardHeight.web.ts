@@ -28,15 +28,29 @@ function isKeyboardOpen() {
 }
 isKeyboardOpen()
 
+/**
+ * Milliseconds. A tap beside the field takes its focus before the browser looks for the target of the click: what the
+ * page shows without the keyboard must not move that target away.
+ */
+const clickMs = 300
+
 export function useIsKeyboardOpen(): boolean {
   const [isOpen, setIsOpen] = useState(isKeyboardOpen)
   useEffect(() => {
     const look = () => setIsOpen(isKeyboardOpen())
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const lookAfterClick = () => {
+      clearTimeout(timer)
+      timer = setTimeout(look, clickMs)
+    }
     const stop = new AbortController()
     const {signal} = stop
     window.visualViewport?.addEventListener('resize', look, {signal})
-    for (const event of ['focusin', 'focusout']) document.addEventListener(event, look, {signal})
-    return () => stop.abort()
+    for (const event of ['focusin', 'focusout']) document.addEventListener(event, lookAfterClick, {signal})
+    return () => {
+      stop.abort()
+      clearTimeout(timer)
+    }
   }, [])
   return isOpen
 }
