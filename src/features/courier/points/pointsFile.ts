@@ -33,12 +33,12 @@ const {db, transaction} = localTables({
   upgrade: () => [],
 })
 
-/** Replaces all points. An empty list changes nothing. */
+/** Replaces all points. Only the first of several with the same id is stored. An empty list changes nothing. */
 export async function replacePoints(points: NimboPoint[]): Promise<void> {
   if (!points.length) return
   await transaction(async db => {
     await db.delete(nimboPoints)
-    await insertAll(db, nimboPoints, points)
+    await insertAll(db, nimboPoints, points, {keepsExisting: true})
   })
 }
 
