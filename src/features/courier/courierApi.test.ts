@@ -50,8 +50,18 @@ test.each<[string, () => Promise<unknown>, unknown]>([
   else expect(result).toBe(expected)
 })
 
+test('only a refusal by the courier itself says that it has no price, not one by a busy gateway', async () => {
+  const reply = (statusCode: number, jsonResponse: object) =>
+    vi.mocked(signedJsonPost).mockResolvedValueOnce({statusCode, jsonResponse} as never)
+  reply(429, {})
+  expect(await fetchBagRate('S', 'a', 'b')).toEqual({kind: 'lost', status: 429})
+  reply(200, {statusCode: '404', userMessage: 'Sin cobertura'})
+  expect(await fetchBagRate('S', 'a', 'b')).toMatchObject({kind: 'refused', code: '404'})
+})
+
 test.each([
   [undefined, undefined],
+  [{horarioAtencion: []}, undefined],
   [
     {horarioAtencion: [null, null, null, null, null, {startTime: '10:00', endTime: '14:00'}]},
     ['Lun - Vie —', 'Sab 10:00-14:00', 'Dom Cerrado'],

@@ -7,7 +7,7 @@ type Schedule = NimboPointDetail['horarios']
  */
 export function openingHours(schedule: Schedule): string[] | undefined {
   const days = schedule?.horarioAtencion
-  if (!days) return undefined
+  if (!days?.length) return undefined
   const hours = (index: number) => {
     const day = days[index]
     if (index >= days.length) return 'Cerrado'

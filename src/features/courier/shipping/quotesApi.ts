@@ -1,7 +1,7 @@
 import type {Json} from '@/network/http'
 import type {Place} from '@/platform/position'
 import {anything, list, optional, record, strictList, text, textOrEmpty, whole, type Reader} from '@/values/records'
-import {resultOf} from '@/network/operation'
+import {resultOf, type Answer} from '@/network/operation'
 import {askCourier} from '../courierApi'
 
 const readQuote = record({
@@ -40,7 +40,11 @@ const readQuoteWith =
     return {...bag, ...option, subtotal, discount, coupon: applied}
   }
 
-const ask = (body: Json, code?: string) => askCourier('envios_tarifaconsulta_get', body, readQuoteWith(code))
+async function ask(body: Json, coupon?: string): Promise<Answer<ShipmentQuote>> {
+  const answer = await askCourier('envios_tarifaconsulta_get', body, readQuoteWith(coupon))
+  // Only a refusal by the courier bars a destination or a discount code, not one by a busy gateway, which has no code.
+  return answer.kind === 'refused' && !answer.code ? {kind: 'lost', status: answer.status} : answer
+}
 
 export type Bag = {orderId: string; size: string; sizeLabel: string | undefined}
 

@@ -35,6 +35,11 @@ test('the price of the latest choice counts; a place to which nothing can be sen
   await closed
   expect([map.canContinue, map.unavailable]).toEqual([false, ['closed']])
   expect(showCourierNotice).toHaveBeenCalledOnce()
+  // When the user returns, its price is requested again.
+  const later = map.freshen()
+  answers.get('closed')!(price(10))
+  await later
+  expect([map.canContinue, map.unavailable]).toEqual([true, []])
 
   // A refusal that arrives after the next choice says nothing about that one.
   const full = map.choosePoint(point('full'))
@@ -42,7 +47,7 @@ test('the price of the latest choice counts; a place to which nothing can be sen
   answers.get('full')!({kind: 'refused', code: '404'})
   answers.get('near')!(price(10))
   await Promise.all([full, next])
-  expect([map.canContinue, map.unavailable]).toEqual([true, ['closed', 'full']])
+  expect([map.canContinue, map.unavailable]).toEqual([true, ['full']])
   expect(showCourierNotice).toHaveBeenCalledOnce()
 
   // Without a response the point stays chosen, and its price can be requested again.

@@ -22,8 +22,7 @@ export const addressMarker = 'address'
 /** Returns "24/7", the week's hours in one line, or an empty text for a point without hours. */
 export function hoursSummary(schedule: NimboPointDetail['horarios']): string {
   if (schedule?.fullTime) return '24/7'
-  if (!schedule?.horarioAtencion?.length) return ''
-  return openingHours(schedule)!.join(' ').replace('Lun - Vie', 'Lun a Vie')
+  return openingHours(schedule)?.join(' ').replace('Lun - Vie', 'Lun a Vie') ?? ''
 }
 
 const outside = {findPointsFrom, syncNimboPoints, fetchNimboPointDetail, fetchShipmentQuote}
@@ -39,7 +38,7 @@ export class DestinationMap {
   readonly catalogue: Loadable<boolean>
   choice: 'address' | NimboPoint | undefined = undefined
   readonly offer: Loadable<Offer>
-  /** Ids of points that the back end has refused as a destination. */
+  /** Ids of points that the back end has refused as a destination, and to which it has told no price since. */
   unavailable: string[] = []
   readonly camera: MapCamera
 
@@ -160,8 +159,10 @@ export class DestinationMap {
       typeof to === 'string' ? tell(to) : undefined,
     ])
     if (price.kind === 'lost' || (point && point.kind !== 'answer')) return undefined
+    const others = this.unavailable.filter(id => id !== to)
+    const isRefused = price.kind === 'refused' && typeof to === 'string'
+    runInAction(() => (this.unavailable = isRefused ? [...others, to] : others))
     if (price.kind === 'answer') return {quote: price.data.total > 0 ? price.data : undefined, detail: point?.data}
-    if (typeof to === 'string') runInAction(() => this.unavailable.push(to))
     // The user may have chosen another destination meanwhile.
     if (choice === this.choice) showCourierNotice(price.message || 'No podemos enviar a este destino. Elige otro.')
     return {}
