@@ -10,23 +10,16 @@ import {offeredServices, picturesOf, titleOf, type NimboPoint, type NimboPointSe
 
 type NimboPointCardProps = {
   point: NimboPoint
+  /** `undefined` while the user's location is unknown. */
+  km: number | undefined
   isSelected: boolean
   /** Shown as a radio button. `undefined` where the point is not chosen. */
   isChoice?: boolean
-  /** Hides the distance while the user's location is unknown. */
-  hidesDistance?: boolean
   onPress?: () => unknown
   children: ReactNode
 }
 
-export function NimboPointCard({
-  point,
-  isSelected,
-  isChoice,
-  hidesDistance = false,
-  onPress,
-  children,
-}: NimboPointCardProps) {
+export function NimboPointCard({point, km, isSelected, isChoice, onPress, children}: NimboPointCardProps) {
   return (
     <Tap
       onPress={onPress}
@@ -49,7 +42,7 @@ export function NimboPointCard({
         </Text>
         {children}
       </View>
-      {!hidesDistance && <Text style={mediumTextStyle12(kitBlue)}>{distanceText(point.distance)}</Text>}
+      {km !== undefined && <Text style={mediumTextStyle12(kitBlue)}>{distanceText(km)}</Text>}
     </Tap>
   )
 }

@@ -4,6 +4,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {Heading} from '@/design/Heading'
 import {BackControl} from '@/design/controls/BackControl'
+import {useTopAfter} from '@/design/lists/useTopAfter'
 import {goToOwnPlace} from '@/design/map/goToOwnPlace'
 import {MapButton} from '@/design/map/MapButton'
 import {OrvelMap} from '@/design/map/OrvelMap'
@@ -50,10 +51,7 @@ export const NimboPointsScreen = observer(function NimboPointsScreen() {
       <MapButton
         icon="icon_default_location.svg"
         label="Ir a mi ubicación"
-        onPress={() => {
-          map.unselect()
-          return goToOwnPlace(map.place)
-        }}
+        onPress={() => goToOwnPlace(map.place)}
         place={{right: 16, bottom: heights[0]! + 16}}
       />
       <SlidingPanel
@@ -122,16 +120,17 @@ type PointsListProps = {map: PointsMap; onChoose: (point: NimboPoint) => unknown
 
 const PointsList = observer(function PointsList({map, onChoose, onSearch}: PointsListProps) {
   const scrolling = usePanelList()
-  const {points, nearest, selected, service, catalogue} = map
+  const {points, nearest, selected, service, catalogue, place} = map
+  const list = useTopAfter(`${service} ${place.searched?.latitude} ${place.searched?.longitude}`)
   if (!points) return <Loaded of={catalogue}>{() => null}</Loaded>
   return (
-    <ScrollView {...scrolling} contentContainerStyle={styles.list}>
+    <ScrollView ref={list} {...scrolling} contentContainerStyle={styles.list}>
       {nearest.map(point => (
         <NimboPointCard
           key={point.id}
           point={point}
+          km={place.kmTo(point)}
           isSelected={point.id === selected?.id}
-          hidesDistance={!map.place.isKnown}
           onPress={() => onChoose(point)}
         >
           <ServiceBadges services={point.services} service={service} />

@@ -24,7 +24,7 @@ export class PointsMap {
   /** Loaded once all points are stored, or the back end has said that there are none. */
   readonly catalogue: Loadable<boolean>
   service = 0
-  selected: NimboPoint | undefined = undefined
+  private chosen: NimboPoint | undefined = undefined
   readonly camera = new MapCamera(position.latest ?? santiago)
   readonly place = new UserLocation(this.camera, {
     show: () => this.showNearest(),
@@ -50,7 +50,6 @@ export class PointsMap {
     void this.place.locate()
     await this.load()
     await this.catalogue.load()
-    if (this.place.isLookedAt) this.showNearest()
   }
 
   private async updateCatalogue(): Promise<boolean> {
@@ -65,6 +64,7 @@ export class PointsMap {
   }
 
   async load() {
+    const isFirst = !this.found
     const from = this.place.centre
     const found = this.find(from).catch((error: unknown) => {
       log.error('[PointsMap] error ', error)
@@ -72,7 +72,10 @@ export class PointsMap {
     })
     const points = await this.latest(found)
     // Without a stored catalogue the list is empty, too, which does not mean that there are no points.
-    if (points?.length) runInAction(() => (this.found = {from, points}))
+    if (!points?.length) return
+    runInAction(() => (this.found = {from, points}))
+    // A newer catalogue does not move the map, which the user may have dragged meanwhile.
+    if (isFirst && this.place.isLookedAt) this.showNearest()
   }
 
   /** All points, nearest first. `undefined` until they have been read. */
@@ -84,17 +87,19 @@ export class PointsMap {
       .sort((one, other) => one.distance - other.distance)
   }
 
-  private get offered() {
-    return (this.points ?? []).filter(point => offers(point, this.service))
+  /** The chosen point, until the map returns to the user's location. */
+  get selected(): NimboPoint | undefined {
+    return this.place.searched && this.chosen
   }
 
-  /** The nearest points, and the chosen one at any distance. */
+  /** The nearest points with the wanted service, and the chosen one. */
   get nearest(): NimboPoint[] {
-    return nearestWith(this.selected, this.offered, this.service)
+    return nearestWith(this.selected, this.points ?? [], this.service)
   }
 
   get markers(): MapMarker[] {
-    return this.offered.map(markerOf)
+    const {points = [], selected, service} = this
+    return points.filter(point => point.id === selected?.id || offers(point, service)).map(markerOf)
   }
 
   /** The place that the user has searched for, unless it is a point. */
@@ -108,16 +113,12 @@ export class PointsMap {
   }
 
   select(point: NimboPoint) {
-    this.selected = point
+    this.chosen = point
     this.place.search(placeOf(point))
   }
 
-  unselect() {
-    this.selected = undefined
-  }
-
   search(place: Place) {
-    this.selected = undefined
+    this.chosen = undefined
     this.place.search(placeOf(place))
   }
 

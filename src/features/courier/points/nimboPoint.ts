@@ -67,7 +67,7 @@ const listed = {most: 10, withinKm: 10}
 const nearestOf = (points: NimboPoint[], wanted: number) =>
   points.filter(point => offers(point, wanted) && Math.round(point.distance) <= listed.withinKm).slice(0, listed.most)
 
-/** Returns the points for a list, with the chosen one at any distance. */
+/** Returns the points for a list, and the chosen one at any distance and with any services. */
 export function nearestWith(chosen: NimboPoint | undefined, points: NimboPoint[], wanted: number): NimboPoint[] {
   const near = nearestOf(points, wanted)
   const known = points.find(({id}) => id === chosen?.id)

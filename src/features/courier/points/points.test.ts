@@ -1,6 +1,7 @@
 import Database from 'better-sqlite3'
 import {expect, test, vi} from 'vitest'
 import {memoryDatabase} from '@test/database'
+import {position, santiago} from '@/platform/position'
 import {preferences} from '@/platform/preferences'
 import type {NimboPoint} from './nimboPoint'
 import {lastCarrierPickup, openingHours} from './openingHours'
@@ -43,8 +44,8 @@ test('a phone that has lost its points requests all of them, whichever version i
   expect(vi.mocked(fetchNimboMap).mock.calls).toEqual([['0'], ['7']])
 })
 
-test('points are sorted by their distance from the given place; an empty catalogue removes none', async () => {
-  await replacePoints([point('far', 8), point('near', 1)])
+test('points are sorted by their distance from the given place; a repeated one counts once, and an empty catalogue removes none', async () => {
+  await replacePoints([point('far', 8), point('near', 1), point('near', 1)])
   await replacePoints([])
   const found = await findPointsFrom(here)
   expect(found.map(({id, distance}) => [id, Math.round(distance)])).toEqual([
@@ -75,6 +76,30 @@ test('the list contains the nearest points with the wanted service, and begins w
   expect(map.nearest.map(({id}) => id)).toEqual(['sends', 'within'])
   map.select(sorted.find(({id}) => id === 'beyond')!)
   expect(map.nearest.map(({id}) => id)).toEqual(['beyond', 'within', 'sends'])
+  map.chooseService(24)
+  expect([map.nearest.at(-1)?.id, map.markers.some(({id}) => id === 'beyond')]).toEqual(['beyond', true])
+  map.place.clearSearch()
+  expect([map.selected, map.nearest.some(({id}) => id === 'beyond')]).toEqual([undefined, false])
+})
+
+test('a newer catalogue does not move the map, which the user may have dragged meanwhile', async () => {
+  vi.spyOn(position, 'isAllowed').mockResolvedValue(false)
+  let answer = (_isUpToDate: boolean) => {}
+  const map = new PointsMap(
+    async () => [point('near', 1)],
+    () => new Promise(resolve => (answer = resolve)),
+  )
+  const moves: unknown[] = []
+  map.camera.obey(move => moves.push(move))
+  const opening = map.start()
+  await vi.waitFor(() => expect(map.catalogue.isLoading).toBe(true))
+  expect(moves).toHaveLength(1)
+  const {latitude, longitude} = santiago
+  const bounds = {north: latitude + 0.02, south: latitude - 0.01, east: longitude + 0.02, west: longitude - 0.01}
+  map.camera.rest({centre: {latitude: latitude + 0.005, longitude}, zoom: 15, bounds})
+  answer(true)
+  await opening
+  expect(moves).toHaveLength(1)
 })
 
 test('opening hours fit on three lines, and the last pickup is that of today', () => {

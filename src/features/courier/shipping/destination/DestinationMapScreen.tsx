@@ -9,6 +9,7 @@ import {Badge} from '@/design/notices/Badge'
 import {MapButton} from '@/design/map/MapButton'
 import {OrvelMap} from '@/design/map/OrvelMap'
 import {openRoute} from '@/design/navigation'
+import {useContentName} from '@/design/pageContent'
 import {Loaded} from '@/design/loading/Loaded'
 import {Outdated} from '@/design/loading/Outdated'
 import {useReturn} from '@/design/loading/useLoadable'
@@ -119,14 +120,16 @@ type DestinationsProps = {
 const Destinations = observer(function Destinations({map, onSearch, onChoose}: DestinationsProps) {
   const scrolling = usePanelList()
   const {fullAddress} = useFlow(shipmentDraft)
-  const {points, isForAddress, choice, chooseAddress, catalogue} = map
+  const {points, isForAddress, choice, chooseAddress, catalogue, place} = map
   const list = useRef<ScrollView>(null)
   const places = useRef<Record<string, number>>({})
-  const chosen = choice === 'address' ? '' : choice?.id
+  const chosen = typeof choice === 'object' ? choice.id : ''
   useEffect(() => {
-    // Scrolls to the chosen destination, which the bar with the price could cover.
-    if (chosen !== undefined) list.current?.scrollTo({y: places.current[chosen] ?? 0})
-  }, [chosen])
+    // Scrolls to the chosen point, which the bar with the price could cover, and to the nearest one after a search.
+    list.current?.scrollTo({y: places.current[chosen] ?? 0})
+  }, [chosen, place])
+  // After that, another point lies under the finger.
+  useContentName(chosen)
   return (
     <ScrollView {...scrolling} ref={list}>
       <ChoiceGroup label="Destinos" style={styles.list}>
@@ -184,7 +187,13 @@ const PointOption = observer(function PointOption({
   const isOff = unavailable.includes(point.id)
   const isChosen = choice !== 'address' && choice?.id === point.id
   return (
-    <NimboPointCard point={point} isChoice isSelected={isChosen} onPress={isOff ? undefined : () => onChoose(point)}>
+    <NimboPointCard
+      point={point}
+      km={point.distance}
+      isChoice
+      isSelected={isChosen}
+      onPress={isOff ? undefined : () => onChoose(point)}
+    >
       {isOff && <Badge text="No disponible" color="#FFF4D6" textColor={warningText} />}
       {isChosen && !isOff && !point.fullTime && offer.isLoading && (
         <ShimmerBox width={160} height={14} borderRadius={4} />
