@@ -18,6 +18,7 @@ import {findAddress, suggestPlaces, type PlacePrediction, type StreetAddress} fr
 import type {Place} from '@/platform/position'
 import {addressWords} from '@/values/inputChecks'
 import type {DestinationType} from '@/values/enumerations'
+import {showCourierNotice} from '../courierNotice'
 import {logShippingView} from '../shippingEvents'
 
 type FoundPlace = Place & StreetAddress & {description: string}
@@ -54,8 +55,11 @@ const DestinationSearchPage = observer(function DestinationSearchPage({kind, onA
       'Dirección de envío',
     )
     if (!fetched) return
-    if (fetched.answer) onAnswer({...fetched.answer, description})
-    else await showUnexpectedError()
+    const {answer} = fetched
+    if (!answer) return showUnexpectedError()
+    // Street corners, for example, have none.
+    if (kind === 'address' && !answer.street) return showCourierNotice('Esta dirección no tiene calle. Elige otra.')
+    onAnswer({...answer, description})
   }
   return (
     <Screen title="Dirección de envío" onBack={() => onAnswer()} contentStyle={styles.page}>
