@@ -6,7 +6,6 @@ import {kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {TextField} from '@/design/TextField'
 import {useBusyGuard} from '@/design/useBusyGuard'
-import {plainWords} from '@/values/inputChecks'
 import {CheckoutHeading} from '@/features/payments'
 import {tagCourierButton} from '../../courierEvents'
 import {showCourierNotice} from '../../courierNotice'
@@ -49,7 +48,7 @@ export const DiscountCode = observer(function DiscountCode({checkout}: {checkout
             value={code}
             onChange={setCode}
             hint="Ingresar código"
-            allowed={plainWords}
+            allowed={/[a-zA-Z0-9À-ú\s]/}
             capitalize="characters"
             autoComplete="off"
             submitKey="done"

@@ -1,4 +1,4 @@
-import {plainText} from '@/values/inputChecks'
+import {plainText, wordsWith} from '@/values/inputChecks'
 import {
   contactPhone,
   validateContactEmail,
@@ -34,7 +34,7 @@ export const ContactFields = ({contact, onChange, own}: ContactFieldsProps) => (
       value={contact.email}
       onChange={email => onChange({email: email.toLowerCase()})}
       rule={validateContactEmail}
-      allowed={plainText}
+      allowed={wordsWith('@._+')}
       keyboard="email"
       capitalize="none"
       autoComplete="off"

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {Keyboard, StyleSheet, Text, View} from 'react-native'
 import {CheckBox} from '@/design/controls/CheckBox'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {kitGreyText} from '@/design/palette'
@@ -100,9 +100,14 @@ type ConsentProps = {to: 'noDangerousGoods' | 'privacy' | 'terms'; label: string
 
 const Consent = observer(function Consent({to, label, children}: ConsentProps) {
   const {consents, consent} = useFlow(shipmentDraft)
+  const toggle = () => {
+    // On phones the keyboard would stay open over the other consents.
+    Keyboard.dismiss()
+    consent(to)
+  }
   return (
     <View style={styles.consent}>
-      <CheckBox checked={consents[to]} onToggle={() => consent(to)} label={label} />
+      <CheckBox checked={consents[to]} onToggle={toggle} label={label} />
       <Text style={[mediumTextStyle(kitGreyText), styles.text]}>{children}</Text>
     </View>
   )
