@@ -4,7 +4,6 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {Heading} from '@/design/Heading'
 import {BackControl} from '@/design/controls/BackControl'
-import {useTopAfter} from '@/design/lists/useTopAfter'
 import {goToOwnPlace} from '@/design/map/goToOwnPlace'
 import {MapButton} from '@/design/map/MapButton'
 import {OrvelMap} from '@/design/map/OrvelMap'
@@ -119,12 +118,11 @@ const PanelHeader = observer(function PanelHeader({map}: {map: PointsMap}) {
 type PointsListProps = {map: PointsMap; onChoose: (point: NimboPoint) => unknown; onSearch: () => unknown}
 
 const PointsList = observer(function PointsList({map, onChoose, onSearch}: PointsListProps) {
-  const scrolling = usePanelList()
   const {points, nearest, selected, service, catalogue, place} = map
-  const list = useTopAfter(`${service} ${place.searched?.latitude} ${place.searched?.longitude}`)
+  const scrolling = usePanelList(JSON.stringify([service, place.searched]))
   if (!points) return <Loaded of={catalogue}>{() => null}</Loaded>
   return (
-    <ScrollView ref={list} {...scrolling} contentContainerStyle={styles.list}>
+    <ScrollView {...scrolling} contentContainerStyle={styles.list}>
       {nearest.map(point => (
         <NimboPointCard
           key={point.id}
