@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
-import {useCallback, useEffect, useRef} from 'react'
+import {useCallback, useContext, useEffect, useRef} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {Heading} from '@/design/Heading'
 import {showConfirm} from '@/design/dialogs'
 import {Outdated} from '@/design/loading/Outdated'
@@ -33,6 +34,7 @@ export const TrackingDetailScreen = observer(function TrackingDetailScreen({rout
   const followsShown = shown?.visible ?? !!tracking().find(route.params.number)
   useReturn(opened.load)
   useEffect(() => triggerInAppMessage('screen_view_nimExpSeg_detalleSeguimiento'), [])
+  const {bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
   const scroll = useRef<ScrollView>(null)
   const latestStep = useRef<View>(null)
   const revealLatestStep = useCallback(() => {
@@ -58,15 +60,24 @@ export const TrackingDetailScreen = observer(function TrackingDetailScreen({rout
       margin={0}
       bottom={
         hasFoot && (
-          <View onLayout={revealLatestStep} style={styles.foot}>
+          <View style={styles.foot}>
             <CourierBannerView place="tracking" />
             <DetailActions shipment={shown} isFollowed={followsShown} />
           </View>
         )
       }
     >
-      <PullToRefresh ref={scroll} onRefresh={refresh} contentContainerStyle={styles.page}>
+      {/* Not in the list, which begins at the latest step. */}
+      <View style={styles.notice}>
         <Outdated of={opened} />
+      </View>
+      <PullToRefresh
+        ref={scroll}
+        onRefresh={refresh}
+        // Both the notice and the banner may appear later.
+        onLayout={revealLatestStep}
+        contentContainerStyle={[styles.page, {paddingBottom: hasFoot ? 24 : bottom + 24}]}
+      >
         <StatusIcon isDelivered={!!shown.delivered} />
         {!!shown.alias && (
           <Heading size={16} weight={500} numberOfLines={1}>
@@ -158,7 +169,8 @@ function DetailActions({shipment, isFollowed}: {shipment: TrackedShipment; isFol
 }
 
 const styles = StyleSheet.create({
-  page: {alignItems: 'center', paddingHorizontal: 24, paddingBottom: 24},
+  notice: {paddingHorizontal: 24},
+  page: {alignItems: 'center', paddingHorizontal: 24},
   icon: {
     width: 64,
     height: 64,
