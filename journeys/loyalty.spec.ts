@@ -40,7 +40,11 @@ test('points are exchanged for a coupon only once after a lost response, and a d
   await customer.see('11.445 puntos Brio')
 
   // The app accepts no typed code as short as this one.
+  await backend.fail({operation: 'CANJE_POST', kind: 'offline', times: 9})
   await customer.followPush('referidos?codigo=AMIGO')
+  await customer.tap('Entendido')
+  await backend.mend()
+  await customer.tap('Confirmar')
   await customer.see('No encontramos este código')
 })
 

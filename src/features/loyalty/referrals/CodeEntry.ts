@@ -12,6 +12,8 @@ export class CodeEntry {
   typedCode = ''
   /** Why the back end refused the typed code; empty before that. */
   refusal = ''
+  /** May be shorter than the codes that users type. */
+  private linkedCode: string | undefined = undefined
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
@@ -22,8 +24,13 @@ export class CodeEntry {
     this.refusal = ''
   }
 
+  takeFromLink(code: string) {
+    this.type(code)
+    this.linkedCode = this.typedCode
+  }
+
   get isComplete() {
-    return this.typedCode.trim().length >= minCodeLength
+    return this.typedCode.trim().length >= minCodeLength || this.typedCode === this.linkedCode
   }
 
   clearCode() {

@@ -53,11 +53,10 @@ export const CodeEntryScreen = observer(function CodeEntryScreen({route}: {route
   const {note, prompt} = keepsCode ? variants.kept : variants.fresh
 
   const redeem = useBusyGuard(async (isFromLink: boolean) => {
-    // A code from a link may be shorter than those that users type.
-    if ((isFromLink || entry.isComplete) && (await entry.redeem())) replaceRoute('/redeem_manual/listo', {isFromLink})
+    if (entry.isComplete && (await entry.redeem())) replaceRoute('/redeem_manual/listo', {isFromLink})
   })
   const redeemFromLink = useEffectEvent((code: string) => {
-    entry.type(code)
+    entry.takeFromLink(code)
     void redeem(true)
   })
   useEffect(() => {
