@@ -10,17 +10,17 @@ import {wallet} from '../../WalletStore'
 import {cardActivation} from './CardActivation'
 
 vi.mock('@/features/pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
-vi.mock('../../WalletStore', () => {
-  const home = {configuracion: {terminosCondicionesTarjetaDigital: {version: 1}}}
-  return {
-    wallet: () => ({
-      home,
-      personalAccount: {cuentaId: '7'},
-      refresh: async () => 'ready',
-      refreshQuietly: async () => 'ready',
-    }),
-  }
-})
+const mocks = vi.hoisted(() => ({
+  home: {configuracion: {terminosCondicionesTarjetaDigital: {version: 1 as number | undefined}}},
+}))
+vi.mock('../../WalletStore', () => ({
+  wallet: () => ({
+    home: mocks.home,
+    personalAccount: {cuentaId: '7'},
+    refresh: async () => 'ready',
+    refreshQuietly: async () => 'ready',
+  }),
+}))
 vi.mock('../cardEvents', () => ({logCardView: vi.fn(), logNamedControl: vi.fn()}))
 vi.mock('../cardsApi', () => ({
   createDigitalCard: vi.fn(),
@@ -66,4 +66,15 @@ test.each([
   expect(findNewCard).toHaveBeenLastCalledWith('D', wallet().home)
   await vi.waitFor(() => expect(cardActivation().status).toBe('ready'))
   expect(createDigitalCard).toHaveBeenCalledTimes(orders)
+})
+
+test('terms that could not be read at first are accepted by the retry that loads them', async () => {
+  const {home} = mocks
+  mocks.home = {configuracion: {terminosCondicionesTarjetaDigital: {version: undefined}}}
+  vi.mocked(createDigitalCard).mockReset().mockResolvedValue({kind: 'answer', data: 'uno'})
+  vi.mocked(findNewCard).mockImplementation(async () => void (mocks.home = home))
+  await cardActivation().create()
+  expect(cardActivation().status).toBe('refused')
+  await cardActivation().retry()
+  expect(createDigitalCard).toHaveBeenCalledWith('7', 1)
 })

@@ -45,7 +45,8 @@ class CardActivation {
     const card = isRetry && (await findNewCard('D', this.before))
     if (card) return this.ask(card)
     const {cuentaId} = personalAccount
-    const {version} = home.configuracion.terminosCondicionesTarjetaDigital
+    // The search for that card has loaded the wallet's data again.
+    const version = wallet().home?.configuracion.terminosCondicionesTarjetaDigital.version
     // The user can't accept terms of an unknown version.
     if (version === undefined) return runInAction(() => void (this.status = 'refused'))
     const answer = await createDigitalCard(cuentaId, version)
