@@ -87,7 +87,7 @@ export class AgendaView {
   /** The choice in the sheet of filters, which `applyFilter` applies to the list. */
   picked: FilterType | undefined = 'orvelPay'
   private hasPicked = false
-  private filter: FilterType = 'all'
+  filter: FilterType = 'all'
   /** Whether a filter is active: its button is marked, and a search only covers the filtered contacts. */
   isFiltered = false
 

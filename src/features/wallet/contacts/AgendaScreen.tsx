@@ -11,7 +11,9 @@ import {Screen} from '@/design/Screen'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {Tap} from '@/design/Tap'
 import {buildTextStyle, mediumTextStyle} from '@/design/text'
+import {useTapPause} from '@/design/useTapPause'
 import {afterLifecycleChange} from '@/platform/lifecycle'
+import {useEffectEvent} from '@/platform/useEffectEvent'
 import {agenda, type AgendaContact, type ContactListRow, type AgendaView} from './Agenda'
 import {chooseAgendaFilter} from './chooseAgendaFilter'
 import {resumeContactsSync, synchroniseContacts} from './openContacts'
@@ -48,13 +50,17 @@ export const AgendaScreen = observer(function AgendaScreen({
     })
   }, [])
   const {contacts, hasFailed} = agenda()
+  const {pauseTaps, pausedTaps} = useTapPause()
+  const pause = useEffectEvent(() => view.filter !== 'all' && pauseTaps())
+  // While the wallet reports its users, they join the filtered contacts, above those whom the user may be tapping.
+  useEffect(() => void pause(), [contacts])
   const draw = (row: ContactListRow) =>
     'letter' in row ? (
       <Heading size={12} weight={400} color={kitGreyText}>
         {row.letter}
       </Heading>
     ) : (
-      drawContact(row.contact)
+      <View {...pausedTaps}>{drawContact(row.contact)}</View>
     )
   return (
     <Screen

@@ -146,16 +146,17 @@ test('keys that the response leaves out keep their stored value', async () => {
   expect(await turn()).toMatchObject([{codigoAnterior: '7'}])
 })
 
-test('a contact who is in the address book twice is listed once, and has a wallet if one of the entries has', async () => {
+test('a contact who is in the address book twice is listed once, and all entries of a number have its wallet', async () => {
   const {turn, readAgendaContacts} = await load()
   mocks.contacts = [person('Ana', 1)]
   mocks.wallet.mockResolvedValueOnce(answer('7', {[phoneOf(1)]: 1})).mockResolvedValueOnce(answer('8'))
   await turn()
-  mocks.contacts = [person('Ana', 1), {...person('Ana', 1), id: 'work'}, person('Ana', 2)]
+  mocks.contacts = [person('Ana', 1), {...person('Ana', 1), id: 'work'}, person('Ana', 2), person('Anita', 1)]
   await turn()
   expect(await readAgendaContacts()).toMatchObject([
-    {phone: phoneOf(1), hasWallet: true},
-    {phone: phoneOf(2), hasWallet: false},
+    {name: 'Ana', phone: phoneOf(1), hasWallet: true},
+    {name: 'Ana', phone: phoneOf(2), hasWallet: false},
+    {name: 'Anita', phone: phoneOf(1), hasWallet: true},
   ])
 })
 

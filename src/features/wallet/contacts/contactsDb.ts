@@ -53,11 +53,15 @@ export type AgendaContact = {
   hasBankAccount: boolean
 }
 
-/** Returns each name and number once, because address books often repeat them. */
+/**
+ * Returns each name and number once, because address books often repeat them. All entries of a number have the same
+ * state: the wallet may not have reported it for a new one yet.
+ */
 export async function readAgendaContacts(): Promise<AgendaContact[]> {
   const rows = await ask(
-    `SELECT name, phone, max(has_wallet), max(local_cc_status) FROM contacts
-    WHERE lower(name) != 'spam' AND name IS NOT NULL AND name != '' GROUP BY name, phone ORDER BY name`,
+    `SELECT DISTINCT name, phone, max(has_wallet) OVER number, max(local_cc_status) OVER number FROM contacts
+    WHERE lower(name) != 'spam' AND name IS NOT NULL AND name != ''
+    WINDOW number AS (PARTITION BY phone) ORDER BY name, phone`,
   )
   return rows.map(([name, phone, hasWallet, bankAccounts]) => ({
     name: String(name),
