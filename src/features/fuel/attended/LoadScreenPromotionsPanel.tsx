@@ -41,10 +41,10 @@ export const LoadScreenPromotionsPanel = observer(function LoadScreenPromotionsP
   }
   const height = (width - 30) * 0.4 * (4 / 3)
   return (
-    <>
-      {promotion && <PromotionDetail promotion={promotion} scrolling={scrolling} onClose={() => onPromotion()} />}
+    <ScrollView {...scrolling}>
+      {promotion && <PromotionDetail promotion={promotion} onClose={() => onPromotion()} />}
       {/* Stays mounted, so that the user finds the row of promotions where they left it. */}
-      <ScrollView {...scrolling} style={promotion && styles.hidden} contentContainerStyle={styles.list}>
+      <View style={promotion ? styles.hidden : styles.list}>
         <GiftCouponCard visit={visit} />
         {promotions.length > 0 && (
           <View style={styles.promotions}>
@@ -65,17 +65,15 @@ export const LoadScreenPromotionsPanel = observer(function LoadScreenPromotionsP
             </CardRow>
           </View>
         )}
-      </ScrollView>
-    </>
+      </View>
+    </ScrollView>
   )
 })
 
-type PromotionDetailProps = {promotion: Promotion; scrolling: ReturnType<typeof usePanelList>; onClose: () => void}
-
-function PromotionDetail({promotion, scrolling, onClose}: PromotionDetailProps) {
+function PromotionDetail({promotion, onClose}: {promotion: Promotion; onClose: () => void}) {
   const {codigoEmpresa_validacion: companies} = promotion
   return (
-    <ScrollView {...scrolling} ref={null} contentContainerStyle={styles.detail}>
+    <View style={styles.detail}>
       <NetworkImage
         url={promotion.CodigoImagenGrande}
         placeholder="lib/assets/img_fullscreen_placeholder.png"
@@ -91,7 +89,7 @@ function PromotionDetail({promotion, scrolling, onClose}: PromotionDetailProps) 
           {validityText('Promoción válida', promotion.FechaCreacion, promotion.FechaExpiracion)}
         </Text>
       </View>
-    </ScrollView>
+    </View>
   )
 }
 
