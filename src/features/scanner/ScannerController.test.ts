@@ -57,6 +57,16 @@ test('a code that stays before the camera is reported once, and again after it w
   expect(onCode).toHaveBeenCalledTimes(2)
 })
 
+test('where the same thing may be needed twice, a code that stays before the camera is reported again after a second', async () => {
+  const onCode = vi.fn()
+  const scanner = scan({onCode, repeats: true})
+  for (let ms = 0; ms <= 1000; ms += 200) {
+    await scanner.debounceScannedCode('B1')
+    vi.advanceTimersByTime(200)
+  }
+  expect(onCode).toHaveBeenCalledTimes(2)
+})
+
 test('the scanner returns the first valid code unchanged, and ignores later ones', async () => {
   const scanner = scan()
   await scanner.debounceScannedCode('B-1 2')

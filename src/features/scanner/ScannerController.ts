@@ -92,7 +92,7 @@ export class ScannerController {
   /** Called several times a second with the code that the camera sees. */
   async debounceScannedCode(code: string) {
     const isKnown = code === this.lastCode && Date.now() < this.forgottenAt
-    if (isKnown) this.forgottenAt = Date.now() + forgetMs
+    if (isKnown && !this.options.repeats) this.forgottenAt = Date.now() + forgetMs
     if (isKnown || this.isHandling || this.isClosed || !code.trim()) return
     this.isHandling = true
     await this.handleScannedCode(code)

@@ -10,6 +10,8 @@ export type ScannerOptions = {
    * `onCode` the first code closes it.
    */
   onCode?: (code: string, close: () => void) => unknown
+  /** Calls `onCode` again while a code stays before the camera, because the user may need the same thing twice. */
+  repeats?: boolean
   invalidCodeTitle?: string
   invalidCodeMessage?: string
 

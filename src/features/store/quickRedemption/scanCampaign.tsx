@@ -41,6 +41,8 @@ export async function openQuickRedeemScanner(campaign: StoreCampaign): Promise<b
   const scan = new QuickRedeemScan(campaign.productos.length)
   const done = scanCode({
     ...shelfScanner(product => takeScanned(product, campaign, scan)),
+    // "Take two, pay for one": both products have the same barcode.
+    repeats: true,
     appBar: undefined,
     showCloseButton: false,
     instructionText: 'Para agregar productos, escanea su código de barra',
