@@ -83,7 +83,7 @@ export const CheckoutMethods = observer(function CheckoutMethods({
           />
         )}
         {!!other && <PaymentMethodTile method={other} isChosen refusal={refusal} onPress={pick(other)} />}
-        {!!refusal && <Refusal methods={methods} onChange={change} onAdd={add} />}
+        {!!refusal && <Refusal refused={other} methods={methods} onChange={change} onAdd={add} />}
         {!chosen &&
           (methods.length ? (
             <AddPaymentMethodTile label="Elegir método de pago" onPress={change} />
@@ -96,11 +96,16 @@ export const CheckoutMethods = observer(function CheckoutMethods({
   )
 })
 
-type RefusalProps = {methods: PaymentMethod[]; onChange: () => unknown; onAdd: () => unknown}
+type RefusalProps = {
+  refused: PaymentMethod
+  methods: PaymentMethod[]
+  onChange: () => unknown
+  onAdd: () => unknown
+}
 
 /** Shown when the chosen method can't pay. Offers another method, or to add one if all are of the same kind. */
-function Refusal({methods, onChange, onAdd}: RefusalProps) {
-  const areAlike = methods.every(({kind}) => kind === methods[0]!.kind)
+function Refusal({refused, methods, onChange, onAdd}: RefusalProps) {
+  const areAlike = methods.every(({kind}) => kind === refused.kind)
   return (
     <Notice kind="warning">
       {'No es posible continuar con el método de pago seleccionado. '}
