@@ -13,7 +13,7 @@ export async function openBillPayment(): Promise<void> {
   await untilDrawn()
   const {catalogue, savedAccounts, load} = bills()
   // A loader takes the place of "No tienes cuentas por pagar" and its button until that is certain.
-  if (!savedAccounts.value?.length) savedAccounts.forget()
+  if (savedAccounts.value?.length === 0) savedAccounts.forget()
   void catalogue.load()
   const loading = load()
   if (!bills().accounts?.length) await loading
