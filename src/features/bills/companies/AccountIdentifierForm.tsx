@@ -43,6 +43,8 @@ export function AccountIdentifierForm({route: {params}}: Props) {
   const type = (text: string) => {
     setIdentifier(text)
     setIsTooShort(false)
+    // It covers this field, and the user may type without touching the page before.
+    setShowsHelp(false)
   }
   const look = useBusyGuard(() => {
     setIsTooShort(identifier.length < least)
