@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {openRoute, replaceRoute} from '@/design/navigation'
+import {OrvelToastController} from '@/design/toast'
 import {signedJsonPost} from '@/network/apiClient'
-import {tellTotalChanged} from '@/session/payments/paymentMessages'
 import {dropUser} from '@/session/perUser'
 import {authoriseMethod} from '@/features/payments'
 import {showRemittancesHome} from '../openRemittances'
@@ -10,6 +10,7 @@ import {sendMoney} from '../simulator/SendMoneyState'
 import {continueToCheckout} from './continueToCheckout'
 import {startTransferPayment, type TransferCheckout} from './startTransferPayment'
 
+vi.mock('@/design/toast', () => ({OrvelToastController: {showClosable: vi.fn()}}))
 vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
 vi.mock('@/session/appState', () => ({
   userDataState: {current: {formasDePago: [{kind: 'wallet'}], usuario: {estadoBilletera: 'open'}}},
@@ -20,7 +21,7 @@ vi.mock('../openRemittances', () => ({showRemittancesHome: vi.fn(), reloadMoveme
 vi.mock('../MessagePage', () => ({showProblem: vi.fn(), showRemittancesMessage: vi.fn()}))
 
 const checkout = {
-  simulation: {simulacion_id: 's-1', monto: '50.000'},
+  simulation: {simulacion_id: 's-1', monto: '50.000', monto_recibe: '190'},
   recipient: {destinatario_id: 'rosa', datos_formulario: {personales: [], direccion: [], bancario: []}},
   option: {formulario_destinatario: {PERSONAL: [], DIRECCION: [], BANCARIO: []}, sla_label: 'Hoy'},
 } as unknown as TransferCheckout
@@ -108,11 +109,12 @@ test('nothing is sent without the PIN', async () => {
 })
 
 test.each([
-  ['50.000', 1, 0],
-  ['51.000', 0, 1],
-])('with a new price of %s since the tap, %i orders are sent, at that price', async (monto, sent, told) => {
+  ['the same price', {}, 1],
+  ['another total', {monto: '51.000'}, 0],
+  ['less for the recipient', {monto_recibe: '189'}, 0],
+])('a quote that is new since the tap, with %s', async (_, changes, sent) => {
   engine('001', '001')
-  const simulation = {...checkout.simulation, simulacion_id: 's-2', monto}
+  const simulation = {...checkout.simulation, simulacion_id: 's-2', ...changes}
   sendMoney().quote = {kind: 'completed', simulation, at: Date.now()}
   await pay()
   const orders = vi
@@ -121,7 +123,7 @@ test.each([
   expect(orders.map(([, , call]) => (call.body as {simulacion_id: string}).simulacion_id)).toEqual(
     Array(sent).fill('s-2'),
   )
-  expect(tellTotalChanged).toHaveBeenCalledTimes(told)
+  expect(OrvelToastController.showClosable).toHaveBeenCalledTimes(1 - sent)
 })
 
 test.each([

@@ -1,10 +1,10 @@
 import {openRoute, replaceRoute, type Routes} from '@/design/navigation'
 import {pageInFront} from '@/design/pageHandle'
+import {OrvelToastController} from '@/design/toast'
 import {showWaiting} from '@/design/waiting'
 import {generateTransactionId} from '@/network/transactionId'
 import {remittancesLogScreenView} from '@/platform/analytics'
 import {pay} from '@/session/payments/payment'
-import {tellTotalChanged} from '@/session/payments/paymentMessages'
 import {paymentInWords} from '@/session/payments/words'
 import {PaymentType} from '@/values/enumerations'
 import {authoriseMethod} from '@/features/payments'
@@ -44,9 +44,10 @@ export async function startTransferPayment(
   const stopWaiting = showWaiting()
   // The price may have expired while the user typed the PIN, or its update may have failed.
   const simulation = (await money.freshenQuote()) ?? shown
-  if (parseAmountText(simulation.monto) !== monto) {
+  // With another exchange rate, the same pesos are worth less to the recipient.
+  if (simulation.monto !== shown.monto || simulation.monto_recibe !== shown.monto_recibe) {
     stopWaiting()
-    return tellTotalChanged()
+    return OrvelToastController.showClosable('Tu cotización cambió. Revísala antes de pagar.', 'warning', 6)
   }
   const order = {
     simulacion_id: simulation.simulacion_id,
