@@ -107,7 +107,12 @@ test('a reload keeps the older top-ups that the user has loaded, and adds the ne
   const store = transitCards()
   keep({...mine, cargas: [old!, older!]})
   await store.account.load()
-  vi.mocked(getZezCardTopUps).mockResolvedValue({kind: 'answer', data: [oldest!]})
+  vi.mocked(getZezCardTopUps).mockImplementation(async () => {
+    // The list is loaded again before the older ones arrive.
+    keep({...mine, cargas: [old!, older!]})
+    await store.account.load()
+    return {kind: 'answer', data: [oldest!]}
+  })
   await store.older.load()
   keep({...mine, cargas: [latest!, old!]})
   await store.account.load()

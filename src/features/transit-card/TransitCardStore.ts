@@ -152,12 +152,14 @@ class TransitCardStore {
   private async fetchOlder() {
     const {selectedCard: card} = this
     if (!card || (card.cargas && !this.topUps.length)) return 'none'
+    const last = this.topUps.at(-1)?.transaccionId
     const oldest = this.topUps.findLast(({transaccionFechaUtc}) => transaccionFechaUtc !== undefined)
     const until = this.topUps.length ? oldest?.transaccionFechaUtc : untilNow()
     if (!until) return undefined
     const older = resultOf(await getZezCardTopUps(card.tarjetaId, until))
-    // Another card may have been chosen meanwhile.
-    if (card === this.selectedCard && older) runInAction(() => this.olderTopUps.push(...older))
+    // Another card may have been chosen meanwhile, or its top-ups loaded again with new ones.
+    const isNext = card.tarjetaId === this.selectedCard?.tarjetaId && last === this.topUps.at(-1)?.transaccionId
+    if (isNext && older) runInAction(() => this.olderTopUps.push(...older))
     noteSeen(older)
     return older && (older.length ? 'some' : 'none')
   }
