@@ -9,6 +9,7 @@ import {PendingWalletAction} from '@/session/links'
 import type {OwnWallet} from '@/session/paymentMethods/walletStates'
 import {dropUser} from '@/session/perUser'
 import {forgetPendingSession, isWalletSessionStored, settleIdentityCheck} from '@/session/keys/walletSession'
+import {fetchUserRecord} from '@/session/userRecord'
 import {getSavedPinOrRequest} from '@/features/pin'
 import {goOnToWallet, openInWallet, openWallet, openWalletFor, returnToWallet} from './openWallet'
 
@@ -20,6 +21,7 @@ vi.mock('@/session/keys/walletSession', () => ({
   settleIdentityCheck: vi.fn(async () => undefined),
   forgetPendingSession: vi.fn(),
 }))
+vi.mock('@/session/userRecord', () => ({fetchUserRecord: vi.fn()}))
 vi.mock('@/features/pin', () => ({
   getSavedPinOrRequest: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'})),
   whyRejected: ({message}: {message: string}) => message,
@@ -105,6 +107,18 @@ test('what waits for the wallet survives the steps that open it, and not a later
   expect(PendingWalletAction().isEmpty).toBe(false)
   await openWallet()
   expect(PendingWalletAction().isEmpty).toBe(true)
+})
+
+test('a page that needs a wallet whose identity check has passed meanwhile gets it, with the new record', async () => {
+  has('withoutPin')
+  vi.mocked(fetchUserRecord).mockImplementationOnce(async () => {
+    has('open')
+    return 'taken'
+  })
+  const goOn = vi.fn(() => expect(userDataState.current.usuario.estadoBilletera).toBe('open'))
+  await openWalletFor(goOn)
+  expect(goOn).toHaveBeenCalledOnce()
+  expect(openRoute).not.toHaveBeenCalled()
 })
 
 test('an action in the wallet waits until its home is loaded, unless that is open', async () => {

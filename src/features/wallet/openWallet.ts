@@ -6,6 +6,7 @@ import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {userDataState} from '@/session/appState'
 import {PendingWalletAction} from '@/session/links'
 import {forgetPendingSession, isWalletSessionStored, settleIdentityCheck} from '@/session/keys/walletSession'
+import {fetchUserRecord} from '@/session/userRecord'
 import {getSavedPinOrRequest, whyRejected} from '@/features/pin'
 import {noteNeed, returnToNeed} from './walletNeed'
 
@@ -25,19 +26,19 @@ export function wayIn() {
 export function openWallet(): Promise<void> {
   noteNeed()
   PendingWalletAction().clear()
-  return openOver(enterWallet)
+  return goOnToWallet()
 }
 
 /** Opens a wallet that the current page needs. Afterwards the user returns to that page, and `goOn` is called. */
 export function openWalletFor(goOn: () => unknown = () => {}): Promise<void> {
   noteNeed(goOn)
   PendingWalletAction().clear()
-  return openOver(enterWallet)
+  return goOnToWallet()
 }
 
 /**
- * Goes on when a step on the way to the wallet has ended. What waits for the wallet stays: an action, or the page that
- * needs it, to which the user returns as soon as the wallet can be used.
+ * Opens the wallet, or the next step towards it. Steps that have ended call this, because it keeps what waits for the
+ * wallet: an action, or the page that needs it, to which the user returns as soon as the wallet can be used.
  */
 export async function goOnToWallet(): Promise<void> {
   if ((await openOver(unlockWallet)) && !returnToNeed()) await openOver(() => openRoute('/orvelpay'))
@@ -63,12 +64,12 @@ export async function followUpIdentityCheck(): Promise<boolean> {
 async function findOtherPage() {
   const isBeingChecked = await followUpIdentityCheck()
   const {estadoBilletera} = userDataState.current.usuario
-  if (estadoBilletera !== 'none' && (await isWalletSessionStored())) return undefined
-  return isBeingChecked ? '/orvelpay/validando' : wayIn()
-}
-
-async function enterWallet(): Promise<void> {
-  if (await unlockWallet()) openRoute('/orvelpay')
+  if (estadoBilletera === 'none' || !(await isWalletSessionStored())) {
+    return isBeingChecked ? '/orvelpay/validando' : wayIn()
+  }
+  // The identity check for the first PIN has passed since the record was loaded.
+  if (estadoBilletera === 'withoutPin') await fetchUserRecord()
+  return undefined
 }
 
 /** Asks for the PIN, or opens the page that the user needs first. Returns whether the wallet can be used now. */
@@ -101,7 +102,7 @@ export function openInWallet(action: () => unknown): unknown {
   }
   noteNeed()
   PendingWalletAction().hold(action)
-  return isBlocked ? returnToRoute('/orvelpay/terminos') : openOver(enterWallet)
+  return isBlocked ? returnToRoute('/orvelpay/terminos') : goOnToWallet()
 }
 
 /** Returns to the wallet's home, or to the terms that have to be accepted first. */
