@@ -213,8 +213,8 @@ const styles = StyleSheet.create({
   line: {flexDirection: 'row', alignItems: 'center'},
   // On phones a text input has default margins.
   input: {flex: 1, minWidth: 0, padding: 0, paddingVertical: 2, outlineWidth: 0},
-  // Browsers, too, enlarge the field with its text. Older versions of Safari scroll it instead.
-  high: {textAlignVertical: 'top', fieldSizing: 'content'} as object,
+  // Browsers, too, enlarge the field with its text, up to five lines. Older versions of Safari scroll it instead.
+  high: {maxHeight: 5 * lineHeight, textAlignVertical: 'top', fieldSizing: 'content'} as object,
   error: {marginTop: 4, marginHorizontal: 16},
 })
 
