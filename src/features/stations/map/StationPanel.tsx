@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {Outdated} from '@/design/loading/Outdated'
-import {kitButtonBlue, kitGreyText} from '@/design/palette'
+import {kitButtonBlue, kitGreyText, kitWhite} from '@/design/palette'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {SlidingPanel, usePanelList} from '@/design/panels/SlidingPanel'
 import {Tap} from '@/design/Tap'
@@ -25,28 +25,32 @@ type PanelProps = {
   onStop: (stop: number) => void
 }
 
-/** Panel with the list of the nearest stations. */
+/** Panel with the list of the nearest stations, and the veil that hides the map behind the open panel. */
 export const StationPanel = observer(function StationPanel({map, heights, stop, onStop}: PanelProps) {
-  const [isLow, setIsLow] = useState(true)
-  const isClosed = stop === panelStops.closed && isLow
+  /** From 0 to 1, in steps of 0.05. */
+  const [position, setPosition] = useState(0)
+  const isClosed = stop === panelStops.closed && position <= 0.05
   return (
-    <SlidingPanel
-      heights={heights}
-      stop={stop}
-      onStop={onStop}
-      onMove={position => setIsLow(position <= 0.05)}
-      onHandleTap={stop === panelStops.open ? null : () => onStop(panelStops.open)}
-      label="Estaciones"
-    >
-      {/* Hidden, not removed: a drag may have begun on it, and browsers report no further touches of removed elements. */}
-      <Tap onPress={() => onStop(panelStops.half)} style={isClosed ? styles.show : styles.hidden} reach={0}>
-        <Text style={mediumTextStyle(kitButtonBlue)}>Mostrar lista</Text>
-      </Tap>
-      {!isClosed && <ListHeader map={map} />}
-      <View style={isClosed ? styles.hidden : styles.stretch}>
-        <StationList map={map} />
-      </View>
-    </SlidingPanel>
+    <>
+      {position > 0.7 && <View style={[StyleSheet.absoluteFill, styles.veil, {opacity: (position - 0.7) / 0.3}]} />}
+      <SlidingPanel
+        heights={heights}
+        stop={stop}
+        onStop={onStop}
+        onMove={now => setPosition(Math.ceil(now * 20 - 1e-6) / 20)}
+        onHandleTap={stop === panelStops.open ? null : () => onStop(panelStops.open)}
+        label="Estaciones"
+      >
+        {/* Hidden, not removed: a drag may have begun on it, and browsers report no further touches of removed elements. */}
+        <Tap onPress={() => onStop(panelStops.half)} style={isClosed ? styles.show : styles.hidden} reach={0}>
+          <Text style={mediumTextStyle(kitButtonBlue)}>Mostrar lista</Text>
+        </Tap>
+        {!isClosed && <ListHeader map={map} />}
+        <View style={isClosed ? styles.hidden : styles.stretch}>
+          <StationList map={map} />
+        </View>
+      </SlidingPanel>
+    </>
   )
 })
 
@@ -106,6 +110,7 @@ function useGrowing(length: number) {
 }
 
 const styles = StyleSheet.create({
+  veil: {backgroundColor: kitWhite, pointerEvents: 'none'},
   show: {alignItems: 'center', paddingVertical: 8},
   stretch: {flex: 1},
   hidden: {display: 'none'},

@@ -8,7 +8,6 @@ import {goToOwnPlace} from '@/design/map/goToOwnPlace'
 import {MapButton, mapShadow} from '@/design/map/MapButton'
 import {MapTabs} from '@/design/map/MapTabs'
 import {OrvelMap} from '@/design/map/OrvelMap'
-import {Motion} from '@/design/motion/Motion'
 import {openRoute, type Routes} from '@/design/navigation'
 import {PageName} from '@/design/notices/PageName'
 import {usePage} from '@/design/pageHandle'
@@ -101,9 +100,6 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({
               onPress={() => openRoute('/map')}
               place={{right: 16, bottom: covered + 72}}
             />
-          )}
-          {stop === panelStops.open && (
-            <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={250} style={[StyleSheet.absoluteFill, styles.veil]} />
           )}
           <StationPanel map={map} heights={heights} stop={stop} onStop={setStop} />
         </>
@@ -217,5 +213,4 @@ const styles = StyleSheet.create({
   searchText: {flex: 1, height: 42, flexDirection: 'row', alignItems: 'center', columnGap: 8, paddingHorizontal: 14},
   stretch: {flex: 1},
   worlds: {position: 'absolute', left: 0, right: 0, height: worldBar, paddingTop: 4, pointerEvents: 'box-none'},
-  veil: {backgroundColor: kitWhite, pointerEvents: 'none'},
 })
