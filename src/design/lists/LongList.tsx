@@ -14,7 +14,7 @@ type LongListProps<Item> = {
   /** Replaces the items when there are none. */
   empty?: ReactNode
   onRefresh: () => unknown
-  /** The search text that the items match. When it changes, the list scrolls to the top. */
+  /** The search and the filter that the items match, as a text. When it changes, the list scrolls to the top. */
   query?: string
   /** Space below the last item. */
   foot?: number

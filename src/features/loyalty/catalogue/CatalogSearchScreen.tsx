@@ -80,7 +80,7 @@ const Results = ({search}: {search: CatalogSearchController}) => (
 const Found = observer(function Found({search: {typed, found}}: {search: CatalogSearchController}) {
   const {query} = typed
   const {drawn, follow} = useGrowingList()
-  const results = useTopAfter(query)
+  const results = useTopAfter(JSON.stringify([query, loyaltyCatalogue().shownFilters]))
   // Without a query the list may be empty because of the filters, which does not mean that a search has found nothing.
   if (query && !found.length) return <CatalogNoResultsView query={query} onClear={() => typed.type('')} />
   const count = found.length

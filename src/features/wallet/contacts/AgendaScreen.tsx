@@ -75,7 +75,7 @@ export const AgendaScreen = observer(function AgendaScreen({
       <AgendaSearch view={view} />
       <LongList
         items={view.rows}
-        query={view.searched}
+        query={`${view.filter} ${view.searched}`}
         keyOf={keyOf}
         heightOf={heightOf}
         draw={draw}
