@@ -30,7 +30,7 @@ vi.mock('@/design/dialogs', () => ({
 }))
 vi.mock('@/design/waiting', () => ({showWaiting: () => () => {}, endWaits: () => {}}))
 vi.mock('@/design/loading/fetchOnPage', () => ({
-  fetchOnPage: async (fetch: () => Promise<unknown>) => ({answer: await fetch()}),
+  fetchOnPage: vi.fn(async (fetch: () => Promise<unknown>) => ({answer: await fetch()})),
 }))
 vi.mock('@/session/payments/paymentMessages', () => ({
   tellElsewhere: vi.fn(),

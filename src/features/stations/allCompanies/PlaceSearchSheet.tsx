@@ -2,7 +2,6 @@ import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SearchField} from '@/design/fields/SearchField'
-import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {closeRoute} from '@/design/navigation'
 import {kitNavyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
@@ -27,7 +26,7 @@ export const PlaceSearchSheet = observer(function PlaceSearchSheet() {
   const bloc = useFlow(mapBloc)
   const [search] = useState(() => new PlaceSearch(bloc.place.centre, services, 1))
   const select = async (suggestion: PlacePrediction) => {
-    const place = (await fetchOnPage(() => search.select(suggestion), 'Encuentra tu Estación'))?.answer
+    const place = await search.select(suggestion, 'Encuentra tu Estación')
     if (!place) return
     closeRoute()
     bloc.search(place)

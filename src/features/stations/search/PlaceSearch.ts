@@ -1,6 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {TextSearch} from '@/design/fields/TextSearch'
-import {pageInFront, type PageHandle} from '@/design/pageHandle'
+import {fetchOnPage} from '@/design/loading/fetchOnPage'
+import {pageInFront} from '@/design/pageHandle'
 import {log} from '@/platform/log'
 import {findPlace, suggestPlaces, type PlacePrediction} from '@/platform/mapPlaces'
 import type {Place} from '@/platform/position'
@@ -79,7 +80,7 @@ export class PlaceSearch {
     const page = pageInFront()
     await this.suggestions.submit()
     if (!this.suggestions.hasFailed) return 'stay'
-    await tellFailure(page)
+    if (await page.isBackInFront()) await tellFailure()
     await this.type('')
     return 'leave'
   }
@@ -91,19 +92,24 @@ export class PlaceSearch {
     if (text === this.text) runInAction(() => (this.recent = recent))
   }
 
-  /** Requests the location of a suggestion. Returns `undefined` after a failure, of which the user is told. */
-  async select(chosen: PlacePrediction): Promise<FoundPlace | undefined> {
-    const page = pageInFront()
-    let place: Place | undefined
+  /**
+   * Requests the location of a suggestion, if necessary on a loading page with this title. Returns `undefined` after a
+   * failure, of which the user is told, and when they have gone back meanwhile.
+   */
+  async select(chosen: PlacePrediction, title: string): Promise<FoundPlace | undefined> {
+    const fetched = await fetchOnPage(() => this.find(chosen), title)
+    if (fetched?.answer) return this.remember(chosen.description ?? '', fetched.answer)
+    if (fetched) await tellFailure()
+    return undefined
+  }
+
+  private async find(chosen: PlacePrediction): Promise<Place | undefined> {
     try {
-      place = await this.places.find(chosen)
+      return await this.places.find(chosen)
     } catch (error) {
       log.error('Error in Google Autocomplete request. Error=> ', error)
+      return undefined
     }
-    if (place) return this.remember(chosen.description ?? '', place)
-    // Not awaited: a loading page may cover the search until this function returns.
-    void tellFailure(page)
-    return undefined
   }
 
   /** Earlier searches are stored with their location, so that no request is needed. */
@@ -117,8 +123,4 @@ export class PlaceSearch {
   }
 }
 
-/** Does nothing if the user has left the search. */
-async function tellFailure(page: PageHandle) {
-  if (await page.isBackInFront())
-    await showMapUnavailableAlert('No es posible realizar la búsqueda', 'Por favor inténtalo más tarde')
-}
+const tellFailure = () => showMapUnavailableAlert('No es posible realizar la búsqueda', 'Por favor inténtalo más tarde')

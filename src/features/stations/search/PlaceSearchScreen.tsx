@@ -3,7 +3,6 @@ import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {SearchField} from '@/design/fields/SearchField'
-import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {kitButtonBlue, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
@@ -30,7 +29,7 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
   const {found = []} = suggestions
   const keys = uniqueKeys(found, ({placeId, description}) => placeId ?? description ?? '')
   const select = async (suggestion: PlacePrediction) => {
-    const place = (await fetchOnPage(() => search.select(suggestion), 'Busca una ubicación'))?.answer
+    const place = await search.select(suggestion, 'Busca una ubicación')
     if (place) onAnswer(place)
   }
   const submit = async () => (await search.submit()) === 'leave' && onAnswer()

@@ -1,5 +1,5 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {pageInFront, type PageHandle} from '@/design/pageHandle'
+import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {splitAtMatch} from './highlight'
 
 const showMessage = vi.fn(async () => {})
@@ -44,16 +44,15 @@ test('a place that cannot be found moves nothing and is not remembered', async (
   const {search: places, services} = search()
   services.find.mockResolvedValueOnce(undefined)
   const suggestion = (description: string) => ({description, placeId: description, types: []})
-  expect(await places.select(suggestion('Nowhere'))).toBeUndefined()
+  expect(await places.select(suggestion('Nowhere'), '')).toBeUndefined()
   services.find.mockRejectedValueOnce(new Error('offline'))
-  expect(await places.select(suggestion('Nowhere'))).toBeUndefined()
+  expect(await places.select(suggestion('Nowhere'), '')).toBeUndefined()
   expect([services.remember.mock.calls.length, showMessage.mock.calls.length]).toEqual([0, 2])
-  expect(await places.select(suggestion('Providencia'))).toEqual({...here, description: 'Providencia'})
+  expect(await places.select(suggestion('Providencia'), '')).toEqual({...here, description: 'Providencia'})
 
-  // A user who has left the search reads nothing.
-  vi.mocked(pageInFront).mockReturnValueOnce({isBackInFront: async () => false} as PageHandle)
-  services.find.mockResolvedValueOnce(undefined)
-  await places.select(suggestion('Nowhere'))
+  // A user who has gone back meanwhile reads nothing.
+  vi.mocked(fetchOnPage).mockResolvedValueOnce(undefined)
+  expect(await places.select(suggestion('Nowhere'), '')).toBeUndefined()
   expect(showMessage).toHaveBeenCalledTimes(2)
 })
 
