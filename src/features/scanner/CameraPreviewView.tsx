@@ -1,5 +1,6 @@
 import {useIsFocused} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
 import {StyleSheet} from 'react-native'
 import {CameraView} from '@/platform/media/camera'
 import type {ScannerController} from './ScannerController'
@@ -10,13 +11,17 @@ import type {ScannerController} from './ScannerController'
  */
 export const CameraPreviewView = observer(function CameraPreviewView({controller}: {controller: ScannerController}) {
   const isFocused = useIsFocused()
-  const {options, camera, inputLocked, manualSheetOpen} = controller
+  const {options, camera, inputLocked, manualSheetOpen, holdLastCode} = controller
+  const isReading = camera === 'ready' && isFocused && !inputLocked
+  useEffect(() => {
+    if (isReading) holdLastCode()
+  }, [isReading, holdLastCode])
   return (
     <CameraView
       formats={options.formats}
       zoomLevel={options.zoomLevel}
       isOn={!manualSheetOpen}
-      isReading={camera === 'ready' && isFocused && !inputLocked}
+      isReading={isReading}
       onCode={controller.debounceScannedCode}
       onReady={controller.onCameraReady}
       onFailed={controller.onCameraFailed}

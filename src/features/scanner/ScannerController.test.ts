@@ -51,6 +51,10 @@ test('a code that stays before the camera is reported once, and again after it w
     vi.advanceTimersByTime(200)
     await see()
   }
+  // Another page has covered the scanner.
+  vi.advanceTimersByTime(5000)
+  scanner.holdLastCode()
+  await see()
   expect(onCode).toHaveBeenCalledTimes(1)
   vi.advanceTimersByTime(1000)
   await see()

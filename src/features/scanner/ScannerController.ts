@@ -69,6 +69,7 @@ export class ScannerController {
 
   onCameraReady() {
     this.camera = 'ready'
+    this.holdLastCode()
   }
 
   onCameraFailed(error: unknown) {
@@ -92,12 +93,17 @@ export class ScannerController {
   /** Called several times a second with the code that the camera sees. */
   async debounceScannedCode(code: string) {
     const isKnown = code === this.lastCode && Date.now() < this.forgottenAt
-    if (isKnown && !this.options.repeats) this.forgottenAt = Date.now() + forgetMs
+    if (isKnown && !this.options.repeats) this.holdLastCode()
     if (isKnown || this.isHandling || this.isClosed || !code.trim()) return
     this.isHandling = true
     await this.handleScannedCode(code)
     this.isHandling = false
     this.lastCode = code
+    this.holdLastCode()
+  }
+
+  /** Also called when the camera reads again after a pause: the last code may still be before it. */
+  holdLastCode() {
     this.forgottenAt = Date.now() + forgetMs
   }
 
