@@ -169,6 +169,19 @@ class UserDataState {
     this.takeNews('points', user => ({...user, saldoPuntosOrvel}), askedAt)
   }
 
+  /** Sets the loyalty programme. The next record tells the rest about it. */
+  setProgramme(code: number) {
+    const fidelidadAsociada = {
+      CodigoTipoFidelidad: code,
+      NivelFidelidad: 0,
+      ValorFidelidad: '',
+      DescripcionTipoFidelidad: '',
+    }
+    this.takeNews('programme', user =>
+      user.fidelidadAsociada.CodigoTipoFidelidad === code ? user : {...user, fidelidadAsociada},
+    )
+  }
+
   setProfile(profile: Pick<UserData['usuario'], 'nombre' | 'apellido' | 'fechaNacimiento' | 'genero'>) {
     this.takeNews('profile', user => ({...user, usuario: {...user.usuario, ...profile}}))
   }

@@ -1,5 +1,7 @@
 import {expect, test, vi} from 'vitest'
 import {makeChange} from '@/network/change'
+import {userDataState} from '@/session/appState'
+import {nextSequenceNumber} from '@/session/sequenceNumber'
 import {readUserData} from '@/session/userData'
 import {updateLoyaltyProgramme} from './programmeApi'
 
@@ -14,4 +16,22 @@ test.each([
   const proof = vi.mocked(makeChange).mock.calls[0]![1]
   const user = readUserData({usuario: {rut: '156428175', estadoBilletera: 0}, fidelidadAsociada})
   expect(typeof proof === 'object' && proof.shows(user as never)).toBe(shown)
+})
+
+test('a new programme counts at once, though the record with its name may arrive later', async () => {
+  const askedAt = nextSequenceNumber()
+  await updateLoyaltyProgramme(1)
+  const membership = () => userDataState.current.fidelidadAsociada
+  const arrive = (CodigoTipoFidelidad: number, DescripcionTipoFidelidad: string) =>
+    userDataState.takeAnswer(
+      readUserData({
+        usuario: {rut: '156428175', estadoBilletera: 0},
+        fidelidadAsociada: {CodigoTipoFidelidad, DescripcionTipoFidelidad},
+      }),
+      askedAt,
+    )
+  arrive(5, 'Brio Orvel')
+  expect(membership()).toMatchObject({CodigoTipoFidelidad: 1, DescripcionTipoFidelidad: ''})
+  arrive(1, 'Millas')
+  expect(membership()).toMatchObject({CodigoTipoFidelidad: 1, DescripcionTipoFidelidad: 'Millas'})
 })

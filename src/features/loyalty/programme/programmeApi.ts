@@ -3,6 +3,7 @@ import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {makeChange, tellUnmade} from '@/network/change'
 import {AppConfig, paths} from '@/network/endpoints'
 import {askPath, done, resultOf} from '@/network/operation'
+import {userDataState} from '@/session/appState'
 import {fetchUserRecord, inRecord} from '@/session/userRecord'
 import {list, optional, record, text, textOrEmpty, whole, type AnyText} from '@/values/records'
 import {programmeCode} from '../membership'
@@ -57,6 +58,8 @@ export async function updateLoyaltyProgramme(code: number): Promise<boolean> {
     return false
   }
   if (answer.data === 'OK') {
+    // A slow record would otherwise change the home of Brio while the user looks at it.
+    userDataState.setProgramme(code)
     void recordProgrammeService(code)
     return true
   }
