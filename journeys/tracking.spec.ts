@@ -8,7 +8,7 @@ test('a parcel is tracked from its number to the code of its locker; failures ch
   await customer.signIn(people.ana)
   await customer.tap('Nimbo Express')
   await customer.see('Envía, recibe y sigue desde tu app Orvel')
-  await customer.tap('Continuar')
+  await customer.doubleTap('Continuar', /^Siguiente/)
   for (const step of ['Siguiente', 'Siguiente', 'Comenzar']) await customer.tap(step)
 
   const number = page.getByPlaceholder('Ingresa número de seguimiento')
@@ -16,7 +16,7 @@ test('a parcel is tracked from its number to the code of its locker; failures ch
   await number.press('Enter')
   await customer.see(/contiene entre 9-10 dígitos/)
   await customer.tap('Cerrar aviso')
-  await number.fill('Nº 1234567890')
+  await number.fill('Nº 12345 67890')
   await number.press('Enter')
   await customer.see('Tecno Norte')
   await customer.tap('Volver')

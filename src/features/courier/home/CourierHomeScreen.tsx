@@ -88,8 +88,11 @@ function RatesLink() {
   )
 }
 
-/** In a copied text, for example "Nº 4081200731". */
 const trackingNumber = /(?<!\d)\d{9,10}(?!\d)/
+
+/** Finds the number in a copied text, for example "Nº 4081200731" or "OS 4081 200 731". */
+const numberIn = (text: string) =>
+  (trackingNumber.exec(text) ?? trackingNumber.exec(text.replace(/\s/g, '')))?.[0] ?? text
 
 const TrackingSearch = observer(function TrackingSearch({ref}: {ref: Ref<View>}) {
   const [number, setNumber] = useState('')
@@ -108,7 +111,7 @@ const TrackingSearch = observer(function TrackingSearch({ref}: {ref: Ref<View>})
         onChange={setNumber}
         hint="Ingresa número de seguimiento"
         allowed={/[a-zA-Z0-9]/}
-        readPasted={text => trackingNumber.exec(text)?.[0] ?? text}
+        readPasted={numberIn}
         maxLength={10}
         capitalize="none"
         autoComplete="off"

@@ -1,4 +1,5 @@
 import {useEffect, useState} from 'react'
+import {useContentName} from '@/design/pageContent'
 import {AmplitudService, courierLogScreenView} from '@/platform/analytics'
 import {log} from '@/platform/log'
 import {preferences} from '@/platform/preferences'
@@ -24,6 +25,7 @@ export function CourierScreen({route}: {route: {params?: {isIntroduced: true}}})
       if (value !== 'true') introduce()
     })
   }, [isByLink])
+  useContentName(isIntroduced === false ? 'onboarding' : 'home')
   if (isIntroduced === undefined) return null
   if (isIntroduced) return <CourierHomeScreen />
   return <CourierOnboardingScreen onContinue={() => setIsIntroduced(true)} />
