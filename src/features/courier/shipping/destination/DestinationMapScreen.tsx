@@ -194,7 +194,11 @@ const PointOption = observer(function PointOption({
       isSelected={isChosen}
       onPress={isOff ? undefined : () => onChoose(point)}
     >
-      {isOff && <Badge text="No disponible" color="#FFF4D6" textColor={warningText} />}
+      {isOff && (
+        <View style={styles.badge}>
+          <Badge text="No disponible" color="#FFF4D6" textColor={warningText} />
+        </View>
+      )}
       {isChosen && !isOff && !point.fullTime && offer.isLoading && (
         <ShimmerBox width={160} height={14} borderRadius={4} />
       )}
@@ -246,6 +250,7 @@ const styles = StyleSheet.create({
   list: {rowGap: 8, paddingHorizontal: 16, paddingBottom: barHeight + 16},
   none: {backgroundColor: kitSurfaceBlue},
   texts: {flex: 1, rowGap: 2},
+  badge: {alignSelf: 'flex-start'},
   bar: {
     position: 'absolute',
     left: 0,
