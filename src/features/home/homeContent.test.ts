@@ -10,7 +10,7 @@ import {summaryCards} from './summaryTexts'
 const banners = (ids: string) => ids.split('').map(id => ({id}) as Banner)
 
 test.each([
-  ['abc', ['b', 'a'], 'ba'],
+  ['abc', ['b', 'a', 'b'], 'ba'],
   ['abc', ['x'], 'abc'],
   ['abcdefg', [], 'abcde'],
   ['abcdefg', ['g', 'f', 'e', 'd', 'c', 'b', 'a'], 'gfedc'],
@@ -19,8 +19,10 @@ test.each([
   expect(selectHomeBanners(banners(known), order)).toEqual(banners(shown))
 })
 
-test('the configured order hides promotions that it does not name, unless it names none', () => {
-  const promotions = ['A', 'B', 'C'].map(codigoPromocion => ({codigoPromocion}) as Promotion)
+test('the configured order hides promotions that it does not name, unless it names none; each appears once', () => {
+  const promotions = ['A', 'B', 'C', 'A'].map(
+    codigoPromocion => ({codigoPromocion, IdPromocion: codigoPromocion.charCodeAt(0)}) as Promotion,
+  )
   const codes = (order: string[]) => orderHomePromotions(promotions, order).map(({codigoPromocion}) => codigoPromocion)
   expect(codes(['C', 'X', 'A', 'C'])).toEqual(['C', 'A'])
   expect(codes(['X'])).toEqual(['A', 'B', 'C'])

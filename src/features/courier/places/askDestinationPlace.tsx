@@ -18,6 +18,7 @@ import {findAddress, suggestPlaces, type PlacePrediction, type StreetAddress} fr
 import type {Place} from '@/platform/position'
 import {addressWords} from '@/values/inputChecks'
 import type {DestinationType} from '@/values/enumerations'
+import {uniqueKeys} from '@/values/repetitions'
 import {showCourierNotice} from '../courierNotice'
 import {logShippingView} from '../shippingEvents'
 
@@ -48,6 +49,7 @@ type PageProps = {kind: DestinationType; onAnswer: (place?: FoundPlace) => void}
 const DestinationSearchPage = observer(function DestinationSearchPage({kind, onAnswer}: PageProps) {
   const [search] = useState(() => new TextSearch(text => suggest(kind, text), {letters: 3}))
   const {text, type, found} = search
+  const keys = uniqueKeys(found ?? [], ({placeId, description}) => placeId ?? description ?? '')
   const choose = async ({placeId, description = ''}: PlacePrediction) => {
     if (!placeId) return
     const fetched = await fetchOnPage(
@@ -85,8 +87,8 @@ const DestinationSearchPage = observer(function DestinationSearchPage({kind, onA
       <NoResults of={search} />
       {!!found?.length && (
         <View style={styles.results}>
-          {found.map(place => (
-            <Tap key={place.placeId} onPress={() => choose(place)} reach={0} style={styles.result}>
+          {found.map((place, index) => (
+            <Tap key={keys[index]} onPress={() => choose(place)} reach={0} style={styles.result}>
               <Picture name="icon_pin_badget.svg" size={20} />
               <Text style={[bodyTextStyle14(kitNavyText), styles.text]}>{place.description}</Text>
             </Tap>

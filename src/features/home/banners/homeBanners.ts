@@ -10,7 +10,7 @@ export function selectHomeBanners(
   banners: Banner[] = userDataState.current.informacionBannerVigente,
   order: unknown[] = appRemoteSettings.bannerOrder,
 ): Banner[] {
-  const ordered = order.flatMap(id => banners.findLast(banner => banner.id === id) ?? [])
+  const ordered = [...new Set(order)].flatMap(id => banners.findLast(banner => banner.id === id) ?? [])
   return (ordered.length ? ordered : banners).slice(0, most)
 }
 

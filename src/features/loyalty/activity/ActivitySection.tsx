@@ -74,8 +74,8 @@ function MissionsSummaryCard({missions, onOpen}: {missions: Mission[]; onOpen: (
         <Picture name="img_brio_missions.svg" width={88} height={88} />
       </View>
       <View style={styles.rows}>
-        {missions.slice(0, maxRows).map(mission => (
-          <Tap key={mission.codigoMision} onPress={onOpen} style={styles.mission}>
+        {missions.slice(0, maxRows).map((mission, row) => (
+          <Tap key={row} onPress={onOpen} style={styles.mission}>
             <View style={styles.progress}>
               <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
                 {shortenMissionTitle(rendered(mission.tituloMision))}

@@ -34,6 +34,7 @@ import {refreshCampaigns} from '@/session/refreshCampaigns'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import type {Coupon} from '@/session/userData'
 import {CouponState} from '@/values/enumerations'
+import {uniqueKeys} from '@/values/repetitions'
 import {HelpButton} from '@/features/rating'
 import {tagBoth, trackBotOpening} from '../brioEvents'
 import {couponsIn, couponExpiryShortLabel, expiryMoment} from './usableCoupons'
@@ -80,6 +81,7 @@ export const MyCouponsScreen = observer(function MyCouponsScreen() {
   }
 
   const coupons = couponsIn(state)
+  const keys = uniqueKeys(coupons, ({cuponId}) => cuponId)
   const {drawn, follow} = useGrowingList()
   const {heading, nothing, Row} = lists[state]
   return (
@@ -94,8 +96,8 @@ export const MyCouponsScreen = observer(function MyCouponsScreen() {
         <PickerFieldRow title="Estado" value={labels[state]} onTap={chooseState} />
         <View style={styles.card}>
           <Heading size={15}>{heading}</Heading>
-          {coupons.slice(0, drawn).map(coupon => (
-            <Row key={coupon.cuponId} coupon={coupon} />
+          {coupons.slice(0, drawn).map((coupon, index) => (
+            <Row key={keys[index]} coupon={coupon} />
           ))}
           {coupons.length === 0 && (
             <Loaded of={campaigns} text={failed}>

@@ -19,6 +19,7 @@ import {userDataState} from '@/session/appState'
 import {unknownList, type Mission} from '@/session/userData'
 import {fetchUserRecord} from '@/session/userRecord'
 import {formatDateEsCl} from '@/values/dates'
+import {uniqueKeys} from '@/values/repetitions'
 import {countOrDash} from '@/values/thousands'
 import {capitaliseWords} from '@/values/words'
 import {activeMissions} from '../activity/ActivitySection'
@@ -106,6 +107,7 @@ const Page = ({children, onScroll}: Pick<ScrollViewProps, 'children' | 'onScroll
 
 const MissionsInProgress = observer(function MissionsInProgress() {
   const missions = activeMissions()
+  const keys = uniqueKeys(missions, ({codigoMision}) => codigoMision)
   useEnds(missions)
   const {drawn, follow} = useGrowingList()
   if (!missions.length) {
@@ -124,8 +126,8 @@ const MissionsInProgress = observer(function MissionsInProgress() {
         <Picture name="lib/assets/in_progres_tab_icon.png" width={24} height={24} />
         <Text style={[bodyTextStyle14(kitGreyText), styles.fill]}>¡Completa misiones y gana premios increibles!</Text>
       </View>
-      {missions.slice(0, drawn).map(mission => (
-        <MissionCard key={mission.codigoMision} mission={mission} />
+      {missions.slice(0, drawn).map((mission, index) => (
+        <MissionCard key={keys[index]} mission={mission} />
       ))}
     </Page>
   )
