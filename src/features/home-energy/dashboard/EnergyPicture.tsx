@@ -48,7 +48,13 @@ export const EnergyPicture = observer(function EnergyPicture() {
 })
 
 const RemoteLayer = ({file}: {file: string}) => (
-  <NetworkImage url={moduleEndpoints().homeEnergy.resourcesUrl + file} fit="contain" style={StyleSheet.absoluteFill} />
+  <NetworkImage
+    url={moduleEndpoints().homeEnergy.resourcesUrl + file}
+    fit="contain"
+    // The default is opaque and would cover the layers below.
+    failure={<View />}
+    style={StyleSheet.absoluteFill}
+  />
 )
 
 const styles = StyleSheet.create({
