@@ -119,6 +119,23 @@ test('a reload keeps the older top-ups that the user has loaded, and adds the ne
   expect(store.topUps).toEqual([latest, old, older, oldest])
 })
 
+test('the reminder to activate a top-up follows the latest one, also before the list contains it', async () => {
+  const store = transitCards()
+  const now = Date.now()
+  const nextDay = now + 25 * 3600_000
+  keep(mine)
+  await store.account.load()
+  expect(store.isActivationDue(now)).toBe(false)
+  store.reloadTopUps(mine)
+  expect([store.isActivationDue(now), store.isActivationDue(nextDay)]).toEqual([true, false])
+  keep({
+    ...mine,
+    cargas: [{transaccionId: 'a', transaccionFechaUtc: nextDay / 1000, montoRecarga: 1740, tipoRecarga: 'RA'}],
+  })
+  await store.account.load()
+  expect(store.isActivationDue(nextDay)).toBe(true)
+})
+
 test('a new card can be topped up before the new list of cards has loaded', async () => {
   keep()
   await transitCards().account.load()

@@ -89,9 +89,10 @@ class TransitCardStore {
 
   /** Whether the user still has to activate a recent top-up at a totem. Nightly top-ups don't need that. */
   isActivationDue(now = Date.now()) {
-    const latest = this.selectedCard?.cargas?.find(({tipoRecarga}) => tipoRecarga === 'RA')
-    const paidAt = this.paid?.tarjetaId === this.selectedCard?.tarjetaId ? this.paid?.at : latest?.transaccionFechaUtc
-    return paidAt !== undefined && now / 1000 - paidAt < freshFor
+    const {paid, selectedCard: card} = this
+    const latest = card?.cargas?.find(({tipoRecarga}) => tipoRecarga === 'RA')
+    const paidAt = Math.max(latest?.transaccionFechaUtc ?? 0, paid && paid.tarjetaId === card?.tarjetaId ? paid.at : 0)
+    return now / 1000 - paidAt < freshFor
   }
 
   /** Loads the cards again after a top-up, and marks them as outdated until then. */

@@ -12,7 +12,9 @@ import {useFresh} from '@/design/loading/useLoadable'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
+import {useTapPause} from '@/design/useTapPause'
 import {PageScroll} from '@/design/lists/PageScroll'
+import {useEffectEvent} from '@/platform/useEffectEvent'
 import {leaveService} from '@/session/home'
 import {AutoTopUpCard} from '../automatic/AutoTopUpCard'
 import {CardCarousel} from '../cards/CardCarousel'
@@ -63,7 +65,12 @@ const leave = () => {
 const CardsHome = observer(function CardsHome() {
   const {account, cards, selectedCard, isActivationDue, older, describeNewCard} = transitCards()
   const [isNoticeClosed, setNoticeClosed] = useState(false)
+  const hasNotice = isActivationDue() && !isNoticeClosed
   const scrolling = useOlder(older)
+  const {pauseTaps, pausedTaps} = useTapPause()
+  const pause = useEffectEvent(pauseTaps)
+  // What appears or vanishes above the cards moves them.
+  useEffect(() => pause(), [hasNotice, account.hasFailed])
   usePromotionPopup(['inHome'], 1000)
   const addCard = () => {
     tagZez('Home_Agregar_Tarjeta', {Ntarjetas: cards.length})
@@ -84,27 +91,29 @@ const CardsHome = observer(function CardsHome() {
       bottom={<OrvelButton label="Cargar" wide onPressed={topUp} />}
       contentStyle={styles.home}
     >
-      <PageScroll {...scrolling} contentContainerStyle={styles.page}>
-        <View style={styles.inset}>
-          <Outdated of={account} />
-        </View>
-        {isActivationDue() && !isNoticeClosed && <ActivationNotice onClose={() => setNoticeClosed(true)} />}
-        <View style={styles.heading}>
-          <Heading size={16} weight={500}>
-            Mis tarjetas zez!
+      <PageScroll {...scrolling}>
+        <View {...pausedTaps} style={styles.page}>
+          <View style={styles.inset}>
+            <Outdated of={account} />
+          </View>
+          {hasNotice && <ActivationNotice onClose={() => setNoticeClosed(true)} />}
+          <View style={styles.heading}>
+            <Heading size={16} weight={500}>
+              Mis tarjetas zez!
+            </Heading>
+            <Tap onPress={addCard}>
+              <Text style={mediumTextStyle(kitBlue)}>+ Agregar tarjeta</Text>
+            </Tap>
+          </View>
+          <CardCarousel />
+          <View style={styles.inset}>
+            <AutoTopUpCard />
+          </View>
+          <Heading size={16} weight={500} style={styles.inset}>
+            Últimas cargas
           </Heading>
-          <Tap onPress={addCard}>
-            <Text style={mediumTextStyle(kitBlue)}>+ Agregar tarjeta</Text>
-          </Tap>
+          <RecentTopUps />
         </View>
-        <CardCarousel />
-        <View style={styles.inset}>
-          <AutoTopUpCard />
-        </View>
-        <Heading size={16} weight={500} style={styles.inset}>
-          Últimas cargas
-        </Heading>
-        <RecentTopUps />
       </PageScroll>
     </ZezScreen>
   )
