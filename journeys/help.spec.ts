@@ -3,6 +3,7 @@ import {expect, test} from './journey'
 const articles = 'api/v2/help_center/es/sections/:id/articles.json'
 const sections = 'api/v2/help_center/es/categories/360001911913/sections.json'
 const intruder = "<img src='' onerror='document.body.remove()'><script>document.body.remove()</script>"
+const contents = "<a href='#donde'>Dónde</a><div style='height: 2000px'></div><h2 id='donde'>En cada negocio</h2>"
 
 test(
   'help articles lie three levels deep, and back restores each list with its path',
@@ -45,13 +46,15 @@ test(
     await customer.tap('Volver')
     await expect(trail).toHaveText(['App Orvel'])
 
-    // Scripts in an article don't run. A link opens outside the app, and the article stays open.
+    // Scripts in an article don't run. Its contents scroll to their place; other links open outside the app.
     await page.route('**/articles.json*', async route => {
       const answer = await (await route.fetch()).text()
-      await route.fulfill({body: answer.replaceAll('"body":"', `"body":"${intruder}`)})
+      await route.fulfill({body: answer.replaceAll('"body":"', `"body":"${intruder}${contents}`)})
     })
     await row('Brio y cupones').click()
     await row('¿Dónde uso mis cupones?').click()
+    await article.getByRole('link', {name: 'Dónde'}).click()
+    await expect(article.getByText('En cada negocio')).toBeInViewport()
     await page.context().route('https://www.orvel.example/**', route => route.fulfill({body: 'Las bases'}))
     const opened = page.context().waitForEvent('page')
     await article.getByRole('link', {name: 'Ver las bases'}).click()

@@ -4,8 +4,11 @@ import {address} from '@/platform/address'
 export function articleDocument(body: string): string {
   const sheet = address('HELP_FONT_SHEET')
   const fonts = sheet && new URL(sheet).origin
-  // Links without a host lead to the help centre.
-  const text = body.replace(/(<a\b[^>]*?\shref=["'])(?=\/(?!\/))/gi, `$1${new URL(address('HELP_URL')).origin}`)
+  const text = body
+    // Links and pictures without a host belong to the help centre.
+    .replace(/(<(?:a|img)\b[^>]*?\s(?:href|src)=["'])(?=\/(?!\/))/gi, `$1${new URL(address('HELP_URL')).origin}`)
+    // Those to a place in the same article scroll to it.
+    .replace(/<a\b(?=[^>]*?\shref=["']#)/gi, '<a target="_self"')
   return `<!doctype html>
 <html lang="es">
 <head>

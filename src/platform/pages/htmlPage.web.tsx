@@ -1,10 +1,7 @@
 import type {HtmlPageProps} from './webPageProps'
 
-/**
- * Lets links to a place in the same text scroll to it. The address of such a document is that of the app, which they would
- * open again.
- */
-const withInnerLinks = (html: string) => html.replace(/<a\b([^>]*?\shref=["'])#/gi, '<a target="_self"$1about:srcdoc#')
+/** Links to a place in the same document need its own address: without one, they would open the app again. */
+const withInnerLinks = (html: string) => html.replace(/(<a\b[^>]*?\shref=["'])#/gi, '$1about:srcdoc#')
 
 /** Shows external HTML. Scripts are disabled, and links open outside the app. */
 export function HtmlPage({title, html}: HtmlPageProps) {
