@@ -20,7 +20,7 @@ test('the first start leads through number, code, password and introduction to h
   await customer.see('Paga sin contacto en estaciones y tiendas')
   await customer.tap('Siguiente')
   await customer.see('Paga tus compras en Tindra, carga tu zez! y más')
-  await customer.tap('Siguiente')
+  await customer.doubleTap('Siguiente', /Ingresar/)
   await customer.tap('Ingresar')
   await customer.see('¿Qué quieres hacer hoy?')
 

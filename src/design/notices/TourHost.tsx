@@ -3,6 +3,7 @@ import {Pressable, StyleSheet, View} from 'react-native'
 import {log} from '@/platform/log'
 import {Motion} from '../motion/Motion'
 import {useDialogText, useFocusTrap} from '../overlays/focus'
+import {useContentName} from '../pageContent'
 import {kitBlack} from '../palette'
 import {Vector} from '../pictures/Vector'
 import {useScreenSize} from '../screen'
@@ -23,6 +24,7 @@ type TourHostProps = {
 export function TourHost({id, version, steps, onScrimTap = 'nothing', children}: TourHostProps) {
   const host = useRef<View>(null)
   const [step, setStep] = useState(-1)
+  useContentName(`step ${step}`)
   useEffect(() => {
     let isGone = false
     isTourPending(id, version).then(

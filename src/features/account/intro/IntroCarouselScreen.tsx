@@ -28,7 +28,7 @@ export const IntroCarouselScreen = observer(function IntroCarouselScreen() {
   const {width} = useScreenSize()
   const page = pages[index]!
   const isLast = index === pages.length - 1
-  useContentName(isLast ? 'last' : '')
+  useContentName(page.screenClass)
 
   useEffect(() => logPage(introPages()[0]!), [])
   useEffect(() => {

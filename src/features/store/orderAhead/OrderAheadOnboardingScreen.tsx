@@ -7,6 +7,7 @@ import {CarouselController} from '@/design/lists/CarouselController'
 import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitGreyText} from '@/design/palette'
+import {useContentName} from '@/design/pageContent'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {useScreenSize} from '@/design/screen'
@@ -41,6 +42,7 @@ export function OrderAheadOnboardingScreen({onFinish}: {onFinish: () => unknown}
   const [carousel] = useState(() => new CarouselController())
   const {width, height} = useScreenSize()
   const isLast = index === pages.length - 1
+  useContentName(String(index))
   useEffect(() => triggerInAppMessage('home_escanear'))
 
   const close = () => (index > 0 ? carousel.previousPage() : closeRoute())
