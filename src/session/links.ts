@@ -15,7 +15,7 @@ export const DeepLinkRouter = {
 }
 
 /** Whether a link leads to home, which opens after each start and sign-in. */
-export const leadsHome = (link: string) => /^https?:\/\/[^/]+\/home\/?(\?|$)/.test(link)
+export const leadsHome = (link: string) => /^(https?:\/\/[^/]+)?\/home\/?(\?|$)/.test(link)
 
 /**
  * Keeps a link until the user has reached home. One that leads there needs nothing more: it would close what the user
