@@ -97,16 +97,17 @@ test('a top grade may end the rating at once: the grade is sent alone, and the d
   expect(asked.to('evaluacion')).toHaveLength(0)
 })
 
-test('raising the grade to the top on the page closes the page too', async () => {
+test('raising the grade to the top on the page closes the page too, and sends what was written there', async () => {
   const asked = backEnd({...answers, fechareview: () => ({codigoRespuesta: 1})})
   showPage()
   const {result} = await open()
   await star(5)
   await screen.findByText('¿Qué podemos mejorar?')
+  await write('Rápido')
   await star(6)
   expect(await result).toMatchObject({status: 'reviewed', score: 6})
   expect(navigation.getRootState()?.routes).toHaveLength(1)
-  await waitFor(() => expect(asked.to('crea')[0]?.body).toMatchObject({nota: 6}))
+  await waitFor(() => expect(asked.to('crea')[0]?.body).toMatchObject({nota: 6, opcion: [], comentario: 'Rápido'}))
 })
 
 test('support is offered once in a rating, and a new grade keeps only the options that it offers, too', async () => {
