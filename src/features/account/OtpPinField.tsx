@@ -70,10 +70,10 @@ export function OtpPinField({label, onComplete, numeric = false, capitals = true
   )
 }
 
-/** Finds the code in a whole message: the last word of six characters, if possible one with digits. */
+/** Finds the code in a whole message: the last word of six characters, if possible one with digits or capitals. */
 function findCode(message: string): string {
   const words = message.split(/[^a-zA-Z0-9ñÑÀ-ú]+/).filter(word => word.length === boxes)
-  return words.findLast(word => /\d/.test(word)) ?? words.at(-1) ?? message
+  return words.findLast(word => /\d|[A-Z]{2}/.test(word)) ?? words.at(-1) ?? message
 }
 
 function Box({character, isActive, isGroupEnd}: {character: string; isActive: boolean; isGroupEnd: boolean}) {
