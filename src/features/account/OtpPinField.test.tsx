@@ -10,7 +10,7 @@ test.each([
   [true, 'Tu código es: 123 456.', '123456'],
   [true, '1234567', '123456'],
   [false, ' Ab12cd\n', 'Ab12cd'],
-  [false, 'Tu código para recuperar tu contraseña es 123456.', '123456'],
+  [false, 'Tu código para recuperar tu contraseña es 123456. EQUIPO Orvel', '123456'],
   [false, 'Tu contraseña provisoria es KWMPRA. No respondas este correo.', 'KWMPRA'],
 ])(
   'a pasted code loses everything that does not belong to it, numeric: %s, from "%s"',

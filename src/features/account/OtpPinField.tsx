@@ -70,10 +70,11 @@ export function OtpPinField({label, onComplete, numeric = false, capitals = true
   )
 }
 
-/** Finds the code in a whole message: the last word of six characters, if possible one with digits or capitals. */
+/** Finds the code in a whole message: the last word of six characters, if possible one with digits, or else with capitals. */
 function findCode(message: string): string {
   const words = message.split(/[^a-zA-Z0-9ñÑÀ-ú]+/).filter(word => word.length === boxes)
-  return words.findLast(word => /\d|[A-Z]{2}/.test(word)) ?? words.at(-1) ?? message
+  const last = (pattern: RegExp) => words.findLast(word => pattern.test(word))
+  return last(/\d/) ?? last(/[A-Z]{2}/) ?? words.at(-1) ?? message
 }
 
 function Box({character, isActive, isGroupEnd}: {character: string; isActive: boolean; isGroupEnd: boolean}) {
