@@ -1,6 +1,7 @@
 import {cleanup, screen, waitFor} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {showPage} from '@test/showPage'
+import {PageHandle} from '@/design/pageHandle'
 import {showServiceRating} from '@/features/rating'
 import {queryOrder} from '../storeApi'
 import {OrderScreen} from './OrderScreen'
@@ -9,7 +10,10 @@ import {readStoreOrder} from './storeOrder'
 vi.mock('../storeApi', () => ({queryOrder: vi.fn()}))
 vi.mock('@/features/rating', () => ({showServiceRating: vi.fn()}))
 
-afterEach(cleanup)
+afterEach(() => {
+  cleanup()
+  vi.clearAllMocks()
+})
 
 const step = (orden: number) => ({orden, estado: 'OK', glosa: '', mensajeUsuario: ''})
 const order = (total: number, ...names: string[]) => ({
@@ -29,8 +33,21 @@ test('a product that the store has cancelled disappears from the open order, who
   expect(screen.queryByText('Medialuna')).toBeNull()
 })
 
+const sale = {ventaData: {fechaPos: '1767225600000'}, pagoData: {codigoEmpresa: 'TINDRA', tipoOrigen: 'SCANGO'}}
+
+test('the question for a rating waits while another page covers the order', async () => {
+  let comeBack: (isOpen: boolean) => void = () => {}
+  vi.spyOn(PageHandle.prototype, 'isBackInFront').mockReturnValueOnce(new Promise(resolve => (comeBack = resolve)))
+  const delivered = {...order(990, 'Hamburguesa'), ...sale, estadoTienda: 'ENTREGADO', pedidoId: 'T2'}
+  vi.mocked(queryOrder).mockResolvedValue({kind: 'answer', data: {estado: 'TERMINADO_OK', pedido: delivered}})
+  showPage(<OrderScreen route={{params: {order: readStoreOrder({...delivered, estadoTienda: 'RECIBIDO'})}}} />)
+  await waitFor(() => expect(PageHandle.prototype.isBackInFront).toHaveBeenCalled())
+  expect(showServiceRating).not.toHaveBeenCalled()
+  comeBack(true)
+  await waitFor(() => expect(showServiceRating).toHaveBeenCalledOnce())
+})
+
 test('the user is asked for one rating of an order, however often its page opens', async () => {
-  const sale = {ventaData: {fechaPos: '1767225600000'}, pagoData: {codigoEmpresa: 'TINDRA', tipoOrigen: 'SCANGO'}}
   const delivered = readStoreOrder({...order(990, 'Medialuna'), ...sale, tienePreparacion: false})
   const open = async () => {
     showPage(<OrderScreen route={{params: {order: delivered}}} />)

@@ -6,8 +6,9 @@ import {InlineLink} from '@/design/controls/InlineLink'
 import {ExpandableSection} from '@/design/lists/ExpandableSection'
 import {Loadable} from '@/design/loading/Loadable'
 import {Outdated} from '@/design/loading/Outdated'
-import {closeRoute, currentPageName, isEntrance} from '@/design/navigation'
+import {closeRoute, isEntrance} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
+import {usePage, type PageHandle} from '@/design/pageHandle'
 import {
   kitBannerBlue,
   kitBlue,
@@ -148,16 +149,14 @@ const addressOf = ({ubicacionNombreApp, ubicacionDireccion, ubicacionComuna}: St
 /** Ids of the orders whose rating the user was asked for, or will be once their page is in front. */
 const ratedOrders = perUser(() => new Set<string>())
 
-async function askForRating({pedidoId, ventaData, pagoData}: StoreOrder): Promise<void> {
+async function askForRating({pedidoId, ventaData, pagoData}: StoreOrder, page: PageHandle): Promise<void> {
   const {codigoEmpresa, tipoOrigen} = pagoData
   const {fechaPos: fechaTx} = ventaData
   const rated = ratedOrders()
   if (!codigoEmpresa || !tipoOrigen || fechaTx === undefined || rated.has(pedidoId)) return
   rated.add(pedidoId)
-  const result = await showServiceRating(
-    {codigoTx: pedidoId, codigoEmpresa, tipoOrigen, fechaTx},
-    {isWanted: () => currentPageName() === '/tindra/pedido', thanksInvited: false},
-  )
+  const purchase = {codigoTx: pedidoId, codigoEmpresa, tipoOrigen, fechaTx}
+  const result = (await page.isBackInFront()) && (await showServiceRating(purchase, {thanksInvited: false}))
   // The user has left before the question appeared.
   if (!result) rated.delete(pedidoId)
 }
@@ -165,8 +164,9 @@ async function askForRating({pedidoId, ventaData, pagoData}: StoreOrder): Promis
 /** Polls the order until its last step; then asks the user for a rating. */
 function useFollowedOrder(order: StoreOrder): Loadable<StoreOrder> {
   const latest = useMemo(() => new Loadable(() => fetchOrder(order.pedidoId)), [order])
+  const page = usePage()
   useEffect(() => {
-    if (!isPrepared(order)) return void askForRating(order)
+    if (!isPrepared(order)) return void askForRating(order, page)
     const ask = async () => {
       const before = latest.value
       await latest.load()
@@ -174,11 +174,11 @@ function useFollowedOrder(order: StoreOrder): Loadable<StoreOrder> {
       // The pages below show the state of the order in a message.
       if (answer?.estadoTienda !== before?.estadoTienda) void fetchInAppMessages()
       if (!answer || !isOver(answer)) return 'again'
-      if (answer.estadoTienda === 'ENTREGADO') void askForRating(order)
+      if (answer.estadoTienda === 'ENTREGADO') void askForRating(order, page)
       return 'done'
     }
     return poll(ask, {every: askEveryMs, isSteady: true}).stop
-  }, [order, latest])
+  }, [order, latest, page])
   return latest
 }
 
