@@ -1,3 +1,4 @@
+import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
@@ -13,37 +14,39 @@ import {scanProducts} from '../scanning/scanProducts'
 import {storeModule} from '../StoreModule'
 
 /** Explains that products of the shelves are added with the barcode scanner. */
-export const AisleProductsScreen = () => (
-  <Screen
-    hasBack={false}
-    action={<CloseControl />}
-    contentStyle={styles.page}
-    bottom={
-      storeModule().isReadOnly ? (
-        <FarFromStoreBanner />
-      ) : (
-        <StoreButton label="Continuar" onPress={() => scanProducts('shelves')} />
-      )
-    }
-  >
-    <Picture name="fake_door_animation.svg" height={180} />
-    <View style={styles.card}>
-      <Text style={[titleTextStyle16(kitNavyText), styles.grows]}>Bebidas y Snacks</Text>
-      <NetworkImage
-        url={storeRemoteSettings.aisleProductsImage ?? ''}
-        fit="contain"
-        placeholder="lib/assets/noimagen5.png"
-        style={styles.image}
-      />
-    </View>
-    <Heading size={20} style={styles.centred}>
-      {'Agrega estos productos\nescaneándolos en tienda 😉'}
-    </Heading>
-    <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
-      {'Estos son productos de pasillo, para agregarlos a tu\ncarro escanea su código de barra'}
-    </Text>
-  </Screen>
-)
+export const AisleProductsScreen = observer(function AisleProductsScreen() {
+  return (
+    <Screen
+      hasBack={false}
+      action={<CloseControl />}
+      contentStyle={styles.page}
+      bottom={
+        storeModule().isReadOnly ? (
+          <FarFromStoreBanner />
+        ) : (
+          <StoreButton label="Continuar" onPress={() => scanProducts('shelves')} />
+        )
+      }
+    >
+      <Picture name="fake_door_animation.svg" height={180} />
+      <View style={styles.card}>
+        <Text style={[titleTextStyle16(kitNavyText), styles.grows]}>Bebidas y Snacks</Text>
+        <NetworkImage
+          url={storeRemoteSettings.aisleProductsImage ?? ''}
+          fit="contain"
+          placeholder="lib/assets/noimagen5.png"
+          style={styles.image}
+        />
+      </View>
+      <Heading size={20} style={styles.centred}>
+        {'Agrega estos productos\nescaneándolos en tienda 😉'}
+      </Heading>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
+        {'Estos son productos de pasillo, para agregarlos a tu\ncarro escanea su código de barra'}
+      </Text>
+    </Screen>
+  )
+})
 
 const styles = StyleSheet.create({
   page: {alignItems: 'center', justifyContent: 'center', rowGap: 20},

@@ -1,3 +1,4 @@
+import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
@@ -18,7 +19,9 @@ import {storeModule} from '../StoreModule'
 type StorePromotionScreenProps = {route: {params: {campaign: StoreCampaign; showsAction: boolean}}}
 
 /** The details of a promotion, or of a coupon that is being used. */
-export function StorePromotionScreen({route: {params}}: StorePromotionScreenProps) {
+export const StorePromotionScreen = observer(function StorePromotionScreen({
+  route: {params},
+}: StorePromotionScreenProps) {
   const {campaign, showsAction} = params
   const {id, text, longText} = describeCampaign(campaign)
   const isOffered = isRedeemable(campaign)
@@ -56,7 +59,7 @@ export function StorePromotionScreen({route: {params}}: StorePromotionScreenProp
       )}
     </View>
   )
-}
+})
 
 const isRedeemable = (campaign: StoreCampaign) =>
   'codigoPromocion' in campaign &&
