@@ -35,6 +35,7 @@ test.each([
     [['5']],
     false,
   ],
+  ['products of a closed menu and of the shelves does not open the scanner either', [['5'], ['9']], false],
   ['no products does not open the scanner, which would reject every product', [], false],
 ])('a coupon with %s', async (_, productos, isScanned) => {
   storeModule().enter(visit)
