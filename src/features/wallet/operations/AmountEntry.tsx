@@ -4,6 +4,7 @@ import {AmountField} from '@/design/fields/AmountField'
 import {kitBannerBlue, kitErrorRed, kitGreyText, kitNavyText} from '@/design/palette'
 import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import {pesos as inPesos} from '@/values/thousands'
+import {requestPinIfExpired} from '@/features/pin'
 import {WalletAge} from '../home/WalletAge'
 import {useFreshBalance} from '../useFreshBalance'
 import type {WalletAccount} from '../walletData'
@@ -27,7 +28,7 @@ export const AmountEntry = observer(function AmountEntry(props: AmountEntryProps
   useFreshBalance()
   return (
     <>
-      <WalletAge load={reloadBalances} />
+      <WalletAge load={reloadWithPin} />
       <View style={styles.pill}>
         <Text style={bodyTextStyle14(kitGreyText)}>
           {'Saldo disponible '}
@@ -53,6 +54,9 @@ export const AmountEntry = observer(function AmountEntry(props: AmountEntryProps
     </>
   )
 })
+
+/** A user who cancels the PIN keeps the amount. */
+const reloadWithPin = async () => (await requestPinIfExpired()).pinStatus === 'valid' && reloadBalances()
 
 const styles = StyleSheet.create({
   pill: {

@@ -1,14 +1,17 @@
 import {expect, test, vi} from 'vitest'
+import {requestPinFromUser} from '@/features/pin'
+import {refreshWalletState} from '@/session/paymentMethods/fetchPaymentMethods'
 import {fetchWalletHome} from '../walletApi'
 import type {WalletHomeInfo} from '../walletData'
 import {wallet} from '../WalletStore'
 import {BalanceView} from './BalanceView'
 
 vi.mock('@/features/pin', () => ({
-  requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'}),
+  requestPinFromUser: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'})),
   getSavedPinOrRequest: async () => ({pin: '271828'}),
   hasSavedPin: async () => !!savedPin,
 }))
+vi.mock('@/session/paymentMethods/fetchPaymentMethods', () => ({refreshWalletState: vi.fn()}))
 vi.mock('../walletApi', () => ({fetchWalletHome: vi.fn()}))
 
 let savedPin: string | undefined = '271828'
@@ -32,6 +35,12 @@ test('a balance that the user hides while it loads stays hidden', async () => {
   view.hide()
   await shown
   expect(view.lock).toBe('locked')
+})
+
+test('if the balance can’t be shown because the wallet is closed, the checkout learns it', async () => {
+  vi.mocked(requestPinFromUser).mockResolvedValueOnce({pinStatus: 'invalid', pin: ''})
+  await new BalanceView().toggle()
+  expect(refreshWalletState).toHaveBeenCalledOnce()
 })
 
 test('a user who comes back sees the present balance, unless they have hidden it', async () => {

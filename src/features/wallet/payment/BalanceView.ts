@@ -1,6 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showAlert} from '@/design/dialogs'
 import {pageInFront} from '@/design/pageHandle'
+import {refreshWalletState} from '@/session/paymentMethods/fetchPaymentMethods'
 import {walletAccount} from '@/session/paymentMethods/paymentMethods'
 import {perUser} from '@/session/perUser'
 import type {BalanceStatusEnum} from '@/values/enumerations'
@@ -52,6 +53,8 @@ export class BalanceView {
     this.lock = 'loading'
     const {pinStatus} = await requestPinFromUser()
     if (pinStatus === 'valid') return this.load()
+    // The wallet's session is closed: the checkout has to say so, and offer to open a new one.
+    if (pinStatus === 'invalid') void refreshWalletState()
     runInAction(() => (this.lock = pinStatus === 'cancel' ? 'locked' : 'error'))
   }
 
