@@ -4,6 +4,7 @@ import {StyleSheet} from 'react-native'
 import {CardRow} from '@/design/lists/CardRow'
 import {openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
+import {useContentName} from '@/design/pageContent'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {AmplitudService} from '@/platform/analytics'
@@ -18,6 +19,8 @@ export const ChargeContactsScreen = observer(function ChargeContactsScreen() {
   const [view] = useState(() => new AgendaView())
   const [draft] = useState(() => new ChargeDraft())
   const {contacts} = draft
+  // Without a chosen friend, the next one lies under the finger.
+  useContentName(contacts.map(({phone}) => phone).join())
   const goOn = () => {
     AmplitudService.logEvent('iniciarCobroP2P', {n_contactos: contacts.length})
     openRoute('/orvelpay/cobrar/monto', {contacts})
