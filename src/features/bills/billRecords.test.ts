@@ -42,10 +42,11 @@ const paid = {transaccion_id: '1', fecha_transaccion: day.getTime() / 1000, mont
 
 test.each([
   ['all data', {}, {count: 2, spent: 2000}],
+  ['the same payment twice', {transaccion_id: '1'}, {count: 1, spent: 1000}],
   ['a payment without its amount', {monto: undefined}, {count: 2, spent: undefined}],
   ['a payment that can’t be read', {fecha_transaccion: undefined}, {}],
 ])('the sum of a month whose history has %s', (_, change, total) => {
-  const {item, hasGaps} = readHistoryPage({item: [paid, {...paid, ...change}]})
+  const {item, hasGaps} = readHistoryPage({item: [paid, {...paid, transaccion_id: '2', ...change}]})
   expect(sumOfMonth(item, day, hasGaps ? day.getTime() / 1000 : 0)).toEqual(total)
 })
 

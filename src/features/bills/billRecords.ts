@@ -15,6 +15,7 @@ import {
   type DisplayText,
   type Read,
 } from '@/values/records'
+import {withoutRepetitions} from '@/values/repetitions'
 
 /* Records of companies, accounts and payments, as the back end sends them. */
 
@@ -217,7 +218,7 @@ export function readHistoryPage(content: unknown): HistoryPage {
       userMessage: row.user_message,
     }
   })
-  return {item, hasGaps: item.length < rows.length}
+  return {item: withoutRepetitions(item, payment => payment.transactionId), hasGaps: item.length < rows.length}
 }
 
 const paymentOutcome = record({

@@ -5,6 +5,8 @@ import {dropUser} from '@/session/perUser'
 import type {DebtQueryResult, ServiceCompany} from '../billRecords'
 import {fetchCurrentDebt} from '../billsApi'
 import {bills} from '../BillsStore'
+import {accountRecord} from '../testAccounts'
+import {foundAccounts} from './AccountSearch'
 import {searchTagAccounts} from './searchAccounts'
 
 vi.mock('@/features/wallet', () => ({}))
@@ -25,4 +27,13 @@ test.each<[string, Answer<DebtQueryResult>, RegExp]>([
   vi.mocked(fetchCurrentDebt).mockResolvedValueOnce(unknown).mockResolvedValueOnce(last)
   await searchTagAccounts()
   expect(showAlert).toHaveBeenLastCalledWith(expect.objectContaining({message: expect.stringMatching(told)}))
+})
+
+test('an account that a search finds twice is listed once', async () => {
+  const highway = {name: 'norte', category: 'Autopistas', identifier: {}} as ServiceCompany
+  bills().catalogue.set({convenios: [highway, highway], terminos_condiciones: '', version_tyc: 1})
+  const data = {statusCode: '200', account: accountRecord('norte'), isPaidRecently: false}
+  vi.mocked(fetchCurrentDebt).mockResolvedValue({kind: 'answer', data})
+  await searchTagAccounts()
+  expect(foundAccounts().ticked).toHaveLength(1)
 })

@@ -2,6 +2,7 @@ import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {openRoute} from '@/design/navigation'
 import {reasonOf, type Answer} from '@/network/operation'
 import {AmplitudService} from '@/platform/analytics'
+import {withoutRepetitions} from '@/values/repetitions'
 import {deleteAccount} from '../billChanges'
 import {logBillsView} from '../billEvents'
 import {consultDebtByRut, fetchCurrentDebt} from '../billsApi'
@@ -28,7 +29,8 @@ const searchOnPage = <Found,>(fetch: () => Promise<Found>) =>
   fetchOnPage(fetch, onBack => <Progress messageAt={messageAt} onBack={onBack} />)
 
 function showFound(kind: SearchKind, accounts: UserAccount[]) {
-  foundAccounts.take(new FoundAccounts(kind, accountSearch().ruts[kind], accounts))
+  const found = withoutRepetitions(accounts, ({userAccountId}) => userAccountId)
+  foundAccounts.take(new FoundAccounts(kind, accountSearch().ruts[kind], found))
   openRoute('/cuentas/encontradas')
 }
 
