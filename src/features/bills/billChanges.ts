@@ -27,11 +27,14 @@ const has = (accounts: UserAccount[], id: string) => accounts.some(({userAccount
 export const lookForAccount = (request: Omit<DebtQueryRequest, 'type'>) =>
   makeChange(() => fetchCurrentDebt({type: 'debt', ...request}), 'anyResponse', {showLoader: false})
 
-export const keepAccounts = (found: UserAccount[]) =>
-  makeChange(
-    () => saveAccounts(found.map(account => account.toRecord())),
+export function keepAccounts(found: UserAccount[]) {
+  // The list of accounts may be loaded first, and brings back the former aliases of accounts that were saved before.
+  const records = found.map(account => account.toRecord())
+  return makeChange(
+    () => saveAccounts(records),
     inAccounts(accounts => found.every(({userAccountId}) => has(accounts, userAccountId)), found),
   )
+}
 
 export const renameAccount = (id: string, alias: string) =>
   makeChange(

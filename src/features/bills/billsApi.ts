@@ -101,10 +101,11 @@ export const fetchCurrentDebt = (request: DebtQueryRequest) =>
     (content, answer): DebtQueryResult => {
       const result = readDebtQueryAnswer(codeIn(answer), content)
       const {alias, convenio_nombre, modality_id} = result.account
-      // Values that the response leaves out are taken from the request.
+      // Values that the response leaves out are taken from the request. For an account that was saved before, the response
+      // contains its former alias.
       const account = {
         ...result.account,
-        alias: alias || request.alias,
+        alias: request.alias || alias,
         convenio_nombre: convenio_nombre || request.agreementName,
         modality_id: modality_id || request.modalityId,
       }

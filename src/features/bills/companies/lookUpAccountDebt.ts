@@ -48,8 +48,6 @@ async function findAccount(company: ServiceCompany, identifierValue: string, ali
   })
   if (answer.kind === 'answer' && isKept(answer.data)) {
     const account = UserAccount.found(answer.data)
-    // For an account that was saved before, the response contains its former alias.
-    if (alias) account.rename(alias)
     if (await isBeingPaid(account.userAccountId, bills().history)) account.waitForPayment()
     bills().addAccounts([account])
   }
