@@ -171,16 +171,26 @@ test('known debts can be paid while they are loaded again; after a payment only 
   ])
 })
 
-test.each<[string, number, boolean, AccountUpdateStatus[], AccountUpdateStatus[]]>([
+const busyGateway = {kind: 'refused', code: '', status: 429, message: '', details: {}} as const
+
+test.each<[string, number, boolean, AccountUpdateStatus[], AccountUpdateStatus[], typeof busyGateway?]>([
   ['for ten minutes', 10, true, ['updated', 'updatedWithoutChanges'], ['updated', 'updatedWithoutChanges']],
+  [
+    'behind a busy gateway, too',
+    10,
+    true,
+    ['updated', 'updatedWithoutChanges'],
+    ['updated', 'updatedWithoutChanges'],
+    busyGateway,
+  ],
   ['not for hours', 300, true, ['updating', 'updating'], ['notUpdated', 'notUpdated']],
   ['not for hours, also offline', 300, false, ['updating', 'updating'], ['notUpdated', 'notUpdated']],
-])('without a response of the companies, known debts count %s', async (_, minutes, isOnline, first, last) => {
+])('without a response of the companies, known debts count %s', async (_, minutes, isOnline, first, last, response) => {
   vi.useFakeTimers()
   const cuentas = ['luz', 'gas'].map(company => accountRecord(company))
   const list = {kind: 'answer', data: {cuentas, comisiones: undefined}} as const
   vi.mocked(getUserAccounts).mockResolvedValue(isOnline ? list : {kind: 'lost'})
-  vi.mocked(fetchCurrentDebt).mockResolvedValue({kind: 'lost'})
+  vi.mocked(fetchCurrentDebt).mockResolvedValue(response ?? {kind: 'lost'})
   const store = new BillsStore()
   store.savedAccounts.set([accountAt('luz'), accountAt('gas', 0)])
   const shown = () => store.accounts!.map(({updatedStatus}) => updatedStatus)

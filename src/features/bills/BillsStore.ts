@@ -248,7 +248,8 @@ export class BillsStore {
     if (!account.endQuery(query)) return
     if (!answer) return account.waitForPayment()
     if (answer.kind === 'answer') return account.takeAnswer(answer.data)
-    if (answer.kind === 'refused') return account.takeFailure(answer.code === '400')
+    // A busy gateway refuses without a code, and says nothing about the company.
+    if (answer.kind === 'refused' && answer.code) return account.takeFailure(answer.code === '400')
     // The phone may be offline: marking the accounts as outdated offers a retry.
     account.takeNoResponse()
     this.savedAccounts.outdate()
