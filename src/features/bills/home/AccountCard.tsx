@@ -95,7 +95,8 @@ export const AccountCard = observer(function AccountCard({
           </Tap>
         )}
       </View>
-      {debts.length > 1 && (isUpdating ? <View style={styles.choicePlace} /> : <DebtChoice account={account} />)}
+      {debts.length > 1 &&
+        (isUpdating ? <View style={{height: choiceHeight(account)}} /> : <DebtChoice account={account} />)}
     </View>
   )
 })
@@ -135,6 +136,11 @@ const DebtChoice = observer(function DebtChoice({account}: {account: UserAccount
   )
 })
 
+const debtHeight = 44
+
+/** Height of the choice between debts, closed or open. */
+const choiceHeight = ({showsDebts, amounts}: UserAccount) => 51 + (showsDebts ? amounts.length * debtHeight + 8 : 0)
+
 const styles = StyleSheet.create({
   card: {borderWidth: 1, borderColor: kitCardBorder, borderRadius: 16, backgroundColor: kitWhite},
   row: {flexDirection: 'row', alignItems: 'center', columnGap: 10, paddingVertical: 14, paddingHorizontal: 12},
@@ -144,9 +150,7 @@ const styles = StyleSheet.create({
   hidden: {opacity: 0},
   boxPlace: {width: 24},
   loader: {position: 'absolute', right: 12, top: 0, bottom: 0, justifyContent: 'center'},
-  // As high as the closed choice.
-  choicePlace: {height: 51},
   choice: {marginHorizontal: 12, borderTopWidth: 1, borderColor: kitCardBorder},
   debts: {paddingBottom: 8},
-  debt: {minHeight: 44, flexDirection: 'row', alignItems: 'center', columnGap: 10},
+  debt: {minHeight: debtHeight, flexDirection: 'row', alignItems: 'center', columnGap: 10},
 })
