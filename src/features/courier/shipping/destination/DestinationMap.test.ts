@@ -70,6 +70,26 @@ test('the place that the user has searched for is marked until they choose a poi
   expect(map.searched).toHaveLength(1)
 })
 
+test('the first catalogue does not move a map that the user has dragged away, but a search does', async () => {
+  let points: NimboPoint[] = []
+  const map = new DestinationMap(draft as unknown as ShipmentDraft, {
+    fetchShipmentQuote: vi.fn(),
+    fetchNimboPointDetail: vi.fn(),
+    findPointsFrom: async () => points,
+    syncNimboPoints: async () => {
+      points = [{...point('near'), services: []}]
+      return true
+    },
+  })
+  const move = vi.fn()
+  map.camera.obey(move)
+  map.camera.rest({centre: {latitude: 1, longitude: 1}, zoom: 15, bounds: {north: 2, south: 0.5, east: 2, west: 0.5}})
+  await map.start()
+  expect([map.points?.length, move.mock.calls.length]).toEqual([0, 0])
+  await map.lookAround()
+  expect(move).toHaveBeenCalledOnce()
+})
+
 test('opening hours fit on one line', () => {
   const day = {startTime: '09:00', endTime: '18:00'}
   const week = {...horarios, fullTime: false, horarioAtencion: Array(6).fill(day)}

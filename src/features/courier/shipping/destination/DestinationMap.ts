@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {Loadable} from '@/design/loading/Loadable'
 import {MapCamera} from '@/design/map/MapCamera'
-import type {MapMarker} from '@/design/map/mapProps'
+import {isWithin, type MapMarker} from '@/design/map/mapProps'
 import {log} from '@/platform/log'
 import type {Place} from '@/platform/position'
 import {showCourierNotice} from '../../courierNotice'
@@ -86,14 +86,20 @@ export class DestinationMap {
     return !!this.collecting
   }
 
-  private async load(isFirst = !this.collecting) {
+  /** Whether the user has not dragged the map away. */
+  private showsPlace() {
+    const {view} = this.camera
+    return !view || isWithin(view.bounds, this.place)
+  }
+
+  private async load(movesMap = !this.collecting && this.showsPlace()) {
     try {
       const points = await this.ask.findPointsFrom(this.place)
       // Without a stored catalogue the list is empty, too, which does not mean that there are no points.
       if (!points.length) return
       runInAction(() => (this.collecting = points.filter(point => offers(point, collecting))))
       // Once the user has chosen something, the map does not move any more.
-      if (isFirst && !this.choice) this.camera.fit([this.place, ...(this.points ?? []).slice(0, 3)])
+      if (movesMap && !this.choice) this.camera.fit([this.place, ...(this.points ?? []).slice(0, 3)])
     } catch (error) {
       log.error('[DestinationMap] error ', error)
     }
