@@ -119,15 +119,17 @@ type DestinationsProps = {
 
 const Destinations = observer(function Destinations({map, onSearch, onChoose}: DestinationsProps) {
   const scrolling = usePanelList()
+  const {scrollEnabled} = scrolling
   const {fullAddress} = useFlow(shipmentDraft)
   const {points, isForAddress, choice, chooseAddress, catalogue, place} = map
   const list = useRef<ScrollView>(null)
   const places = useRef<Record<string, number>>({})
   const chosen = typeof choice === 'object' ? choice.id : ''
   useEffect(() => {
-    // Scrolls to the chosen point, which the bar with the price could cover, and to the nearest one after a search.
+    // Scrolls to the chosen point, which the bar with the price could cover, and to the nearest one after a search. In the
+    // lowered panel the user can't scroll back to them.
     list.current?.scrollTo({y: places.current[chosen] ?? 0})
-  }, [chosen, place])
+  }, [chosen, place, scrollEnabled])
   // After that, another point lies under the finger.
   useContentName(chosen)
   return (
