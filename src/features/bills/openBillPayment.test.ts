@@ -1,6 +1,8 @@
-import {expect, test, vi} from 'vitest'
+import {afterEach, expect, test, vi} from 'vitest'
 import {pageInFront} from '@/design/pageHandle'
+import {dropUser} from '@/session/perUser'
 import {getAllCompanyAgreements, getUserAccounts} from './billsApi'
+import {bills} from './BillsStore'
 import {openBillPayment} from './openBillPayment'
 import {accountRecord, noFees} from './testAccounts'
 
@@ -13,6 +15,8 @@ vi.mock('./billsApi', () => ({
   getUserAccounts: vi.fn(),
   getUserTransactionHistory: async () => ({kind: 'lost'}),
 }))
+
+afterEach(dropUser)
 
 test('a link to the accounts that are still being loaded waits for them, too', async () => {
   const data = {convenios: [], terminos_condiciones: '', version_tyc: 1}
@@ -31,4 +35,15 @@ test('a link to the accounts that are still being loaded waits for them, too', a
   responses[1]!()
   await openings[1]
   expect(pageInFront().replace).not.toHaveBeenCalled()
+})
+
+test.each<[string, 'accounts' | 'history', number]>([
+  ['waits for their accounts sees that they could not be loaded', 'accounts', 1],
+  ['has gone on to their payments stays there', 'history', 0],
+])('a user who %s', async (_, tab, replacements) => {
+  vi.mocked(getUserAccounts).mockResolvedValue({kind: 'lost'})
+  const opening = openBillPayment()
+  bills().showTab(tab)
+  await opening
+  expect(pageInFront().replace).toHaveBeenCalledTimes(replacements)
 })

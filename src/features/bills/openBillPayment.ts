@@ -18,10 +18,13 @@ export async function openBillPayment(): Promise<void> {
   const loading = load()
   if (!bills().accounts?.length) await loading
   if (!page.isOpen) return
+  const {accounts, tab} = bills()
+  // The user may have gone on to their payments meanwhile.
+  if (accounts?.length || tab !== 'accounts') return logHomeScreenView()
   // The accounts could not be loaded, which does not mean that there are none.
-  if (!bills().accounts) return page.replace('/cuentas/no-disponible')
-  // Without accounts the user starts with the search, unless they have gone on meanwhile.
-  if (bills().accounts?.length || bills().tab !== 'accounts' || !page.isInFront) return logHomeScreenView()
+  if (!accounts) return page.replace('/cuentas/no-disponible')
+  // Without accounts the user starts with the search, unless another page lies over this one.
+  if (!page.isInFront) return logHomeScreenView()
   page.replace('/cuentas/buscar')
   AmplitudService.logEvent('onboardingPdC')
   logBillsView(151, '/pagCueOnb_eleccionBusqueda', 'Pago de Cuentas - Onbarding eleccion tipo de busqueda')
