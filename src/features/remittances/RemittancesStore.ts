@@ -3,6 +3,7 @@ import {Loadable} from '@/design/loading/Loadable'
 import {resultOf} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {perUser} from '@/session/perUser'
+import {withoutRepetitions} from '@/values/repetitions'
 import {
   destinationKey,
   type DestinationOption,
@@ -27,7 +28,7 @@ class RemittancesStore {
   }
 
   get recipients(): Recipient[] {
-    return this.savedRecipients.value ?? []
+    return withoutRepetitions(this.savedRecipients.value ?? [], ({destinatario_id}) => destinatario_id)
   }
 
   get movements(): Transfer[] {
@@ -41,7 +42,10 @@ class RemittancesStore {
 
   /** The destinations that can be chosen, in the back end's order. */
   get offeredOptions() {
-    return this.options.filter(({estado}) => estado !== 'deleted')
+    return withoutRepetitions(
+      this.options.filter(({estado}) => estado !== 'deleted'),
+      destinationKey,
+    )
   }
 
   get suggestedOptions() {

@@ -10,6 +10,7 @@ import {
 import {untilNow} from '@/values/dates'
 import {byCode, type DestinationMode, type SimulationType} from '@/values/enumerations'
 import {list, notEmpty, optional, or, record, text, textOrEmpty, type Reader} from '@/values/records'
+import {withoutRepetitions} from '@/values/repetitions'
 import {
   destinationKey,
   destinationOption,
@@ -52,10 +53,8 @@ export const getCurrencies = () =>
 const movements = record({item: list(transfer)})
 /** Requests the transfers, newest first. */
 export const getRemittanceMovements = () =>
-  ask(
-    'remesas_transacciones_get',
-    {fecha_transaccion: untilNow(), version_api: 'V3'},
-    content => movements(content).item,
+  ask('remesas_transacciones_get', {fecha_transaccion: untilNow(), version_api: 'V3'}, content =>
+    withoutRepetitions(movements(content).item, ({transaccion_id}) => transaccion_id),
   )
 
 const modalities: Record<DestinationMode, string> = {

@@ -19,13 +19,13 @@ const add = () => {
 }
 
 export const RecipientsTab = observer(function RecipientsTab() {
-  const {savedRecipients, isOffered} = remittances()
+  const {savedRecipients, recipients, isOffered} = remittances()
   const {drawn, follow} = useGrowingList()
   useReturn(savedRecipients.load)
   return (
-    <PageScroll onScroll={event => follow(event, remittances().recipients.length)} contentContainerStyle={styles.list}>
+    <PageScroll onScroll={event => follow(event, recipients.length)} contentContainerStyle={styles.list}>
       <Loaded of={savedRecipients}>
-        {recipients =>
+        {() =>
           recipients.length ? (
             <>
               <AddRecipientRow onPress={add} />

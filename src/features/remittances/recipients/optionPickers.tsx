@@ -7,6 +7,7 @@ import {SheetHeader} from '@/design/SheetHeader'
 import {appTextStyle, mediumTextStyle} from '@/design/text'
 import {showWheelPicker} from '@/design/fields/WheelPicker'
 import {rendered} from '@/values/records'
+import {withoutRepetitions} from '@/values/repetitions'
 import {ChoiceRow, type ChoiceRowProps} from '../parts'
 import type {AllowedValue} from '../remittanceRecords'
 import {SearchPage} from '../SearchPage'
@@ -35,13 +36,14 @@ async function turnToValue({allowed, spec, code}: RecipientField): Promise<Allow
 
 /** A searchable list, because there are many banks. */
 async function pickBank({allowed, code}: RecipientField): Promise<AllowedValue | undefined> {
+  const banks = withoutRepetitions(allowed, rowKey)
   const choice = await ask<AllowedValue | 'search'>(
     answer => (
       <Sheet onClose={answer} scrolls={false} above={160} style={styles.sheet}>
         <SheetHeader title="Selecciona un banco" />
         <SearchPlaceholder text="Buscar banco" onPress={() => answer('search')} />
         <ScrollView>
-          {allowed.map(bank => (
+          {banks.map(bank => (
             <BankRow key={rowKey(bank)} bank={bank} isSelected={bank.key === code} onPress={() => answer(bank)} />
           ))}
         </ScrollView>
@@ -49,7 +51,7 @@ async function pickBank({allowed, code}: RecipientField): Promise<AllowedValue |
     ),
     'sheet',
   ).answered
-  return choice === 'search' ? searchBank(allowed) : choice
+  return choice === 'search' ? searchBank(banks) : choice
 }
 
 const searchBank = (banks: AllowedValue[]) =>
