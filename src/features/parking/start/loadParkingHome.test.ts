@@ -1,6 +1,5 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {showAlert} from '@/design/dialogs'
-import {currentPageName} from '@/design/navigation'
 import {signedJsonPost} from '@/network/apiClient'
 import {paths} from '@/network/endpoints'
 import {dropUser} from '@/session/perUser'
@@ -131,7 +130,6 @@ test('a new user accepts the terms first', async () => {
 test('a known user reads new terms in place of a home without their cars', async () => {
   await loadParkingHome()
   answers.parking_usuario_get = {codigo_respuesta: 3, TyC: [], PoliticaPrivacidad: []}
-  vi.mocked(currentPageName).mockReturnValueOnce('/estacionamiento')
   await loadParkingHome()
   expect(openParkingScreen).toHaveBeenLastCalledWith('newcomer', {terms: [], privacy: []})
 })

@@ -1,5 +1,6 @@
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {currentPageName} from '@/design/navigation'
+import {pageInFront} from '@/design/pageHandle'
 import {preferences} from '@/platform/preferences'
 import {openCarDetail} from '../cars/openCarDetail'
 import {showNewAlliance} from '../newAlliance'
@@ -38,9 +39,17 @@ export async function loadParkingHome({target = 'home', carId = ''}: ParkingStar
 
 /** Updates parking's home. If there are new terms, it opens them: until the user accepts them, it lacks their data. */
 export async function refreshParkingHome(loading = parkingHome().account.load()): Promise<void> {
+  const page = pageInFront()
   await loading
+  // The user may have opened the map meanwhile.
+  if (!newTerms() || !(await page.isBackInFront())) return
+  const terms = newTerms()
+  if (terms) openParkingScreen('newcomer', terms)
+}
+
+function newTerms() {
   const {value} = parkingHome().account
-  if (value && 'terms' in value && isHomeInFront()) openParkingScreen('newcomer', value)
+  return value && 'terms' in value ? value : undefined
 }
 
 /** Offers a new partner's terms once per installation. */
