@@ -5,6 +5,7 @@ import {Heading} from '@/design/Heading'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {ChoiceChip} from '@/design/controls/ChoiceChip'
 import {ChoiceField} from '@/design/fields/ChoiceField'
+import {FieldClearButton} from '@/design/fields/FieldClearButton'
 import {openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
@@ -117,13 +118,7 @@ function OtherOriginPage({first, onAnswer}: {first: string; onAnswer: (text?: st
         submitKey="done"
         onSubmit={done}
         autoFocus
-        trailing={
-          !!text && (
-            <Tap onPress={() => setText('')} label="Borrar texto">
-              <Picture name="icon_close.svg" width={20} height={20} />
-            </Tap>
-          )
-        }
+        trailing={!!text && <FieldClearButton onTap={() => setText('')} />}
       />
     </Screen>
   )
