@@ -1,8 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet} from 'react-native'
-import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
+import {pageInFront} from '@/design/pageHandle'
 import {Screen} from '@/design/Screen'
 import {TextField} from '@/design/TextField'
 import {renameAccount, tellAccountUnchanged} from '../billChanges'
@@ -22,11 +22,12 @@ export const AccountAliasScreen = observer(function AccountAliasScreen({
   if (!account) return <Screen title="Agregar alias" />
   const save = async () => {
     const name = alias.trim()
+    const page = pageInFront()
     const answer = await renameAccount(accountId, name)
     if (answer.kind === 'answer') account.rename(name)
     else await tellAccountUnchanged(answer, 'el alias de tu cuenta cambió')
     // The account may have been deleted on another phone.
-    if (answer.kind === 'answer' || !findAccount()) closeRoute()
+    if (answer.kind === 'answer' || !findAccount()) page.close()
   }
   return (
     <Screen

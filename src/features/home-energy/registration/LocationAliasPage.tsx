@@ -1,7 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {returnToRoute, type Routes} from '@/design/navigation'
+import type {Routes} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
+import {pageInFront} from '@/design/pageHandle'
 import {kitBannerBlue, kitGreyText, kitNavyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, bodyTextStyle16, captionTextStyle12} from '@/design/text'
@@ -48,6 +49,7 @@ export const LocationAliasPage = observer(function LocationAliasPage({route: {pa
 })
 
 async function saveAlias({id, isNew}: Params) {
+  const page = pageInFront()
   const answer = await nameHome(id, homeEnergy().alias)
   if (answer.kind !== 'answer') {
     return tellUnmade(answer, {
@@ -57,7 +59,7 @@ async function saveAlias({id, isNew}: Params) {
     })
   }
   if (answer.data) AmplitudService.logEvent('respuestaIngresoAliasHelvo', {Respuesta: answer.data})
-  returnToRoute('/energia-solar')
+  page.close()
   OrvelToastController.show(isNew ? 'Ubicación agregada de forma exitosa' : 'El alias quedó guardado', 'success', 3)
 }
 

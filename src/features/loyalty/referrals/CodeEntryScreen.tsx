@@ -3,7 +3,6 @@ import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View, type TextInput} from 'react-native'
 import {FieldClearButton} from '@/design/fields/FieldClearButton'
 import {Input} from '@/design/fields/Input'
-import {replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {
   kitBannerBlue,
@@ -16,6 +15,7 @@ import {
   kitRed,
   withOpacity,
 } from '@/design/palette'
+import {pageInFront} from '@/design/pageHandle'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, boldTextStyle, buildTextStyle, titleTextStyle, titleTextStyle16} from '@/design/text'
@@ -53,7 +53,8 @@ export const CodeEntryScreen = observer(function CodeEntryScreen({route}: {route
   const {note, prompt} = keepsCode ? variants.kept : variants.fresh
 
   const redeem = useBusyGuard(async (isFromLink: boolean) => {
-    if (entry.isComplete && (await entry.redeem())) replaceRoute('/redeem_manual/listo', {isFromLink})
+    const page = pageInFront()
+    if (entry.isComplete && (await entry.redeem())) page.replace('/redeem_manual/listo', {isFromLink})
   })
   const redeemFromLink = useEffectEvent((code: string) => {
     entry.takeFromLink(code)

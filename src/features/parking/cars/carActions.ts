@@ -1,4 +1,4 @@
-import {replaceRoute} from '@/design/navigation'
+import {pageInFront} from '@/design/pageHandle'
 import {OrvelToastController} from '@/design/toast'
 import {notMade, tellUnknown, tellUnmade, type Unmade} from '@/network/change'
 import {AmplitudService} from '@/platform/analytics'
@@ -18,10 +18,12 @@ export async function closeCarDetail() {
 }
 
 export async function saveCarAlias({id}: Car, typed: string) {
+  const page = pageInFront()
   const answer = await renameCar(id, typed.trim())
   if (answer.kind !== 'answer') return tellCarNotSaved(answer, 'el nombre de tu vehículo cambió')
   AmplitudService.logEvent('guardarCambioAlias')
   parkingHome().renameCar(id, typed.trim())
+  if (!(await page.isBackInFront())) return
   const loading = loadParkingHome()
   OrvelToastController.show('El nombre de tu vehículo fue cambiado')
   await loading
@@ -37,6 +39,7 @@ export const tellCarNotSaved = (answer: Unmade, whether: string) =>
 
 export async function deleteCarFlow(car: Car) {
   const {id} = car
+  const page = pageInFront()
   const answer = await deleteCar(id)
   const message = answer.kind === 'answer' ? answer.data.user_message : ''
   AmplitudService.logEvent('respuestaEliminarAutoParking', {descripcion_respuesta_delete_patente: message})
@@ -49,7 +52,7 @@ export async function deleteCarFlow(car: Car) {
     })
   }
   carAccess().ask(id, 'delete')
-  replaceRoute('/estacionamiento/auto/eliminado', {plate: id, name: nameOfCar(car)})
+  page.replace('/estacionamiento/auto/eliminado', {plate: id, name: nameOfCar(car)})
 }
 
 /** Changes a mall's permission. If its terms are not accepted yet, on any phone, the user is asked for them first. */

@@ -1,5 +1,6 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import {showAlert} from '@/design/dialogs'
+import {pageInFront} from '@/design/pageHandle'
 import {tellUnmade} from '@/network/change'
 import {AmplitudService} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
@@ -62,6 +63,7 @@ export class ParkingConsents {
   }
 
   async register() {
+    const page = pageInFront()
     const method = preferredPaymentMethod(userDataState.current.formasDePago)
     const paying = method && accepts('parking', method.kind) ? method : undefined
     const choice = paying && (await toPaymentChoice(paying, {isRegistration: true}))
@@ -76,6 +78,7 @@ export class ParkingConsents {
         next: 'Toca “Continuar” otra vez.',
       })
     }
+    if (!(await page.isBackInFront())) return
     const {code, message} = answer.data
     if (code !== 3 && code !== 4) return openParkingScreen('registration', {number: 1, isFirst: true})
     await showAlert({

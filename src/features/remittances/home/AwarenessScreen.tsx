@@ -3,8 +3,8 @@ import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {CheckBox} from '@/design/controls/CheckBox'
 import {InlineLink} from '@/design/controls/InlineLink'
-import {replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
+import {pageInFront} from '@/design/pageHandle'
 import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
@@ -77,10 +77,11 @@ export function AwarenessScreen() {
 async function acceptRemittanceTerms(): Promise<void> {
   const {terms} = remittances()
   if (!terms) return
+  const page = pageInFront()
   const answer = await acceptTerms(terms)
   if (answer.kind !== 'answer')
     return tellNotDone(answer, 'tu aceptación quedó guardada', 'Puedes intentarlo otra vez.')
-  replaceRoute('/remesas')
+  page.replace('/remesas')
   AmplitudService.logEvent('aceptaTerminosCondiciones', {funnel: 'Remesas'})
 }
 

@@ -1,9 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
-import {openRoute, replaceRoute} from '@/design/navigation'
+import {openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {pageInFront} from '@/design/pageHandle'
 import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, subtitleTextStyle} from '@/design/text'
@@ -20,7 +21,8 @@ export const ContactDataReviewScreen = observer(function ContactDataReviewScreen
   const confirm = useBusyGuard(async () => {
     if (!data?.direccion || !data.profesion) return
     const {requiereActualizar: _, direccion, profesion, ...others} = data
-    if (await sendContactData({direccion, profesion, ...others})) replaceRoute('/orvelpay/datos/listo')
+    const page = pageInFront()
+    if (await sendContactData({direccion, profesion, ...others})) page.replace('/orvelpay/datos/listo')
   })
   return (
     <Screen

@@ -2,9 +2,9 @@ import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {Keyboard, StyleSheet, Text} from 'react-native'
 import {Heading} from '@/design/Heading'
-import {replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelInfoBanner} from '@/design/notices/OrvelInfoBanner'
+import {pageInFront} from '@/design/pageHandle'
 import {kitNavyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {boldTextStyle} from '@/design/text'
@@ -21,8 +21,9 @@ export const ContactDataUpdateScreen = observer(function ContactDataUpdateScreen
   const [form] = useState(() => new ContactDataForm(wallet().home?.usuario.actualizacionDatosNormativo ?? nothingKnown))
   const save = useBusyGuard(async () => {
     Keyboard.dismiss()
+    const page = pageInFront()
     if ((await requestPinFromUser()).pinStatus !== 'valid') return
-    if (await sendContactData(form.data)) replaceRoute('/orvelpay/datos/listo')
+    if (await sendContactData(form.data)) page.replace('/orvelpay/datos/listo')
   })
   return (
     <Screen

@@ -5,6 +5,7 @@ import {InlineLink} from '@/design/controls/InlineLink'
 import {closeRoute, closeService} from '@/design/navigation'
 import {Notice} from '@/design/notices/Notice'
 import {OrvelButton} from '@/design/OrvelButton'
+import {pageInFront} from '@/design/pageHandle'
 import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
@@ -20,7 +21,8 @@ import {acceptUpdatedTerms, TermsCheckbox} from './TermsAcceptance'
 export function UpdatedTermsScreen() {
   const [isAccepted, setIsAccepted] = useState(false)
   const accept = useBusyGuard(async () => {
-    if (!(await acceptUpdatedTerms())) return
+    const page = pageInFront()
+    if (!(await acceptUpdatedTerms()) || !(await page.isBackInFront())) return
     closeRoute()
     await PendingWalletAction().run()
     await runHomePrompts()
