@@ -99,5 +99,5 @@ export const foldDiacritics = (text: string) =>
     .normalize('NFD')
     .replace(/[\u0300-\u036F]/g, '')
 
-/** Removes accents and case, to compare names. */
-export const folded = (text: string) => foldDiacritics(text).toLowerCase()
+/** Removes accents and case, to compare names. iPhones type “O’Higgins” for "O'Higgins". */
+export const folded = (text: string) => foldDiacritics(text).replaceAll('’', "'").toLowerCase()

@@ -8,6 +8,7 @@ import {position, santiago, type Place} from '@/platform/position'
 import {perUser} from '@/session/perUser'
 import {distanceKm} from '@/values/distance'
 import {findByName} from '@/values/findByName'
+import {plainWords} from '@/values/inputChecks'
 import {list, optional, real, record, text} from '@/values/records'
 import {withoutRepetitions} from '@/values/repetitions'
 
@@ -72,7 +73,8 @@ class ParkingMap {
 
   /** Searches names and addresses, without the signs that the search field drops. */
   find(words: string): CarPark[] {
-    return findByName(words, this.carParks, ({name, address}) => `${name}\n${address}`.replace(/[.,#]/g, ''))
+    const typeable = (text: string) => Array.from(text).filter(sign => plainWords.test(sign))
+    return findByName(words, this.carParks, ({name, address}) => typeable(`${name}\n${address}`).join(''))
   }
 }
 
