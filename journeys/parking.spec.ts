@@ -51,7 +51,7 @@ test('a new user accepts the terms; a plate that belongs to another app is refus
   await customer.see('Tu privacidad nos importa')
   await customer.tap('Continuar')
   await customer.fill('Patente', 'zzzz99')
-  await customer.tap('Registrar')
+  await customer.doubleTap('Registrar', /Salir/)
   await customer.see('Tu auto está registrado en otra aplicación')
   await customer.tap('Salir')
   await customer.fill('Patente', 'HHJJ21')

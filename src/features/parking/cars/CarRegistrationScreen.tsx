@@ -8,6 +8,7 @@ import {DialogTitle} from '@/design/overlays/dialogParts'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '@/design/palette'
+import {useContentName} from '@/design/pageContent'
 import {Picture} from '@/design/Picture'
 import {PicturePage} from '@/design/PicturePage'
 import {ask} from '@/design/questions'
@@ -30,6 +31,7 @@ type Props = {route: {params: {number: number; isFirst: boolean}}}
 export const CarRegistrationScreen = observer(function CarRegistrationScreen({route: {params}}: Props) {
   const [registration] = useState(() => new CarRegistration(params))
   const {step, plate, alias, complaint, isValid} = registration
+  useContentName(typeof step === 'string' ? step : 'refused')
   if (step === 'saving') {
     return (
       <PaymentWaiting
