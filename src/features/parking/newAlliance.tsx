@@ -12,6 +12,7 @@ import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitGreyText} from '@/design/palette'
 import {ask} from '@/design/questions'
 import {bodyTextStyle14} from '@/design/text'
+import {useArrivalPause} from '@/design/useArrivalPause'
 import {tellUnknown} from '@/network/change'
 import {AmplitudService} from '@/platform/analytics'
 import {perUser} from '@/session/perUser'
@@ -98,6 +99,7 @@ const NewAllianceTermsDialog = observer(function NewAllianceTermsDialog({
 }: NewAllianceTermsDialogProps) {
   const consent = allianceConsent().of(terms) ?? terms.consent
   const text = bodyTextStyle14(kitGreyText)
+  const arrivalPause = useArrivalPause()
   return (
     <View style={styles.content}>
       <NetworkImage
@@ -125,7 +127,7 @@ const NewAllianceTermsDialog = observer(function NewAllianceTermsDialog({
           </Text>
         </View>
       )}
-      <View style={styles.buttons}>
+      <View {...arrivalPause} style={styles.buttons}>
         <OrvelButton label="En otro momento" style={OrvelButtonStyle.text} wide onPressed={() => onAnswer(false)} />
         <OrvelButton label="Aceptar" wide onPressed={() => onAnswer(true)} />
       </View>

@@ -11,6 +11,7 @@ import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
 import {bodyTextStyle14} from '@/design/text'
 import {OrvelToastController} from '@/design/toast'
+import {useArrivalPause} from '@/design/useArrivalPause'
 import {preferredPaymentMethod} from '@/session/paymentMethods/paymentSelection'
 import {perUser} from '@/session/perUser'
 import {pause} from '@/values/pause'
@@ -19,7 +20,6 @@ import {firstFunding} from '../firstFunding'
 import {showUpdatedTerms} from '../terms/showUpdatedTerms'
 import {wallet} from '../WalletStore'
 import {isAtHome} from './isAtHome'
-import {useArrivalPause} from './useArrivalPause'
 
 /** Prompts that the user has already seen. Each is shown once until the app restarts. */
 const asked = perUser(() => ({terms: false, contactData: false}))

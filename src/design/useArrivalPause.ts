@@ -1,10 +1,10 @@
 import {useEffect} from 'react'
-import {useTapPause} from '@/design/useTapPause'
 import {useEffectEvent} from '@/platform/useEffectEvent'
+import {useTapPause} from './useTapPause'
 
 /**
- * Returns props for the buttons of a page or sheet that opens by itself: a tap right then was meant for the wallet's
- * home, which lay there before.
+ * Returns props for the buttons of a page, dialog or sheet that opens by itself: a tap right then was meant for what lay
+ * there before.
  */
 export function useArrivalPause() {
   const {pauseTaps, pausedTaps} = useTapPause()
