@@ -6,12 +6,14 @@ import {isOpen, openRoute, returnToRoute} from '@/design/navigation'
 import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {userDataState} from '@/session/appState'
 import {PendingWalletAction} from '@/session/links'
+import {walletAccount} from '@/session/paymentMethods/paymentMethods'
 import type {OwnWallet} from '@/session/paymentMethods/walletStates'
 import {dropUser} from '@/session/perUser'
 import {forgetPendingSession, isWalletSessionStored, settleIdentityCheck} from '@/session/keys/walletSession'
 import {fetchUserRecord} from '@/session/userRecord'
 import {getSavedPinOrRequest} from '@/features/pin'
 import {goOnToWallet, openInWallet, openWallet, openWalletFor, returnToWallet} from './openWallet'
+import {returnToNeed} from './walletNeed'
 
 vi.mock('@/design/loading/fetchOnPage', () => ({
   fetchOnPage: vi.fn(async (fetch: () => Promise<unknown>) => ({answer: await fetch()})),
@@ -119,6 +121,15 @@ test('a page that needs a wallet whose identity check has passed meanwhile gets 
   await openWalletFor(goOn)
   expect(goOn).toHaveBeenCalledOnce()
   expect(openRoute).not.toHaveBeenCalled()
+})
+
+test('a page that needs a blocked wallet waits while its home offers to reactivate it', async () => {
+  runInAction(() => (walletAccount().state = 'BLOQUEADA'))
+  const goOn = vi.fn()
+  await openWalletFor(goOn)
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay')
+  expect(goOn).not.toHaveBeenCalled()
+  expect(returnToNeed()).toBe(true)
 })
 
 test('an action in the wallet waits until its home is loaded, unless that is open', async () => {

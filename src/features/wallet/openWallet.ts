@@ -6,6 +6,8 @@ import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {userDataState} from '@/session/appState'
 import {PendingWalletAction} from '@/session/links'
 import {forgetPendingSession, isWalletSessionStored, settleIdentityCheck} from '@/session/keys/walletSession'
+import {walletAccount} from '@/session/paymentMethods/paymentMethods'
+import {walletMeaning} from '@/session/paymentMethods/walletStates'
 import {fetchUserRecord} from '@/session/userRecord'
 import {getSavedPinOrRequest, whyRejected} from '@/features/pin'
 import {noteNeed, returnToNeed} from './walletNeed'
@@ -41,7 +43,15 @@ export function openWalletFor(goOn: () => unknown = () => {}): Promise<void> {
  * wallet: an action, or the page that needs it, to which the user returns as soon as the wallet can be used.
  */
 export async function goOnToWallet(): Promise<void> {
-  if ((await openOver(unlockWallet)) && !returnToNeed()) await openOver(() => openRoute('/orvelpay'))
+  if (!(await openOver(unlockWallet))) return
+  // The wallet's home says why a blocked account can't be used. Once it can, the user returns to the page that needs it.
+  if (isAccountBlocked() || !returnToNeed()) await openOver(() => openRoute('/orvelpay'))
+}
+
+/** `canWalletPay` would not do: until the state is loaded again, it ignores a session that has just become active. */
+function isAccountBlocked() {
+  const {trouble} = walletMeaning(walletAccount().state)
+  return trouble === 'blocked' || trouble === 'barred' || trouble === 'closed'
 }
 
 /** Tells the user if their identity check was refused meanwhile. Returns whether one is still running. */
