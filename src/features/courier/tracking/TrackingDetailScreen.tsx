@@ -37,12 +37,21 @@ export const TrackingDetailScreen = observer(function TrackingDetailScreen({rout
   const {bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
   const scroll = useRef<ScrollView>(null)
   const latestStep = useRef<View>(null)
+  /** Where the page was put to show the latest step. */
+  const revealedAt = useRef(0)
   const revealLatestStep = useCallback(() => {
     const frame = scroll.current?.getNativeScrollRef()
     if (!frame || !latestStep.current) return
     const hidden = latestStep.current.getBoundingClientRect().bottom - frame.getBoundingClientRect().bottom
-    if (hidden > 0) scroll.current?.scrollTo({y: frame.scrollTop + hidden, animated: false})
+    if (hidden <= 0) return
+    revealedAt.current = frame.scrollTop + hidden
+    scroll.current?.scrollTo({y: revealedAt.current, animated: false})
   }, [])
+  const keepLatestStep = () => {
+    const top = scroll.current?.getNativeScrollRef()?.scrollTop ?? 0
+    // Not for a user who has scrolled up.
+    if (top > revealedAt.current - 1) revealLatestStep()
+  }
   // Not after each change: a tap on the star would move the page.
   const latest = shown && reachedState(shown)?.stateName
   useEffect(revealLatestStep, [latest, revealLatestStep])
@@ -75,7 +84,7 @@ export const TrackingDetailScreen = observer(function TrackingDetailScreen({rout
         ref={scroll}
         onRefresh={refresh}
         // Both the notice and the banner may appear later.
-        onLayout={revealLatestStep}
+        onLayout={keepLatestStep}
         contentContainerStyle={[styles.page, {paddingBottom: hasFoot ? 24 : bottom + 24}]}
       >
         <StatusIcon isDelivered={!!shown.delivered} />
