@@ -39,10 +39,11 @@ export async function scanCampaign(campaign: StoreCampaign): Promise<void> {
 /** Opens the scanner. The cart takes its place once all products are scanned. Returns `false` if the user leaves before. */
 export async function openQuickRedeemScanner(campaign: StoreCampaign): Promise<boolean> {
   const scan = new QuickRedeemScan(campaign.productos.length)
+  const skus = campaign.productos.flat()
   const done = scanCode({
     ...shelfScanner(product => takeScanned(product, campaign, scan)),
-    // "Take two, pay for one": both products have the same barcode.
-    repeats: true,
+    // "Take two, pay for one": both products may have the same barcode.
+    repeats: new Set(skus).size < skus.length,
     appBar: undefined,
     showCloseButton: false,
     instructionText: 'Para agregar productos, escanea su código de barra',
