@@ -4,7 +4,7 @@ import type {HistoryItem, ServiceCompany} from './billRecords'
 import {fetchCurrentDebt, getAllCompanyAgreements, getUserAccounts, getUserTransactionHistory} from './billsApi'
 import {BillsStore} from './BillsStore'
 import {accountAt, accountRecord} from './testAccounts'
-import {totalOf, type AccountUpdateStatus} from './UserAccount'
+import {totalOf, UserAccount, type AccountUpdateStatus} from './UserAccount'
 
 vi.mock('./payment/billAdapter', () => ({isBeingPaid: async (id: string) => id.startsWith('tag')}))
 vi.mock('./billsApi', () => ({
@@ -203,20 +203,24 @@ test.each<[string, number, boolean, AccountUpdateStatus[], AccountUpdateStatus[]
   vi.useRealTimers()
 })
 
-test('a list that was requested before the user renamed an account does not bring the old alias back', async () => {
+test.each<[string, (store: BillsStore) => void]>([
+  ['renamed', ({accounts}) => accounts![0]!.rename('Playa')],
+  ['saved again', store => store.addAccounts([new UserAccount({...accountRecord('luz'), alias: 'Playa'})])],
+])('a list that was requested before an account was %s does not bring the old alias back', async (_, change) => {
   vi.useFakeTimers()
   const cuentas = [{...accountRecord('luz'), alias: 'Casa'}]
-  vi.mocked(getUserAccounts).mockResolvedValue({kind: 'answer', data: {cuentas, comisiones: undefined}})
+  const list = {kind: 'answer', data: {cuentas, comisiones: undefined}} as const
+  vi.mocked(getUserAccounts).mockResolvedValueOnce(list).mockResolvedValue({kind: 'lost'})
   const store = new BillsStore()
-  const luz = accountAt('luz')
-  store.savedAccounts.set([luz])
+  store.savedAccounts.set([accountAt('luz')])
   const load = store.savedAccounts.load()
   vi.advanceTimersByTime(1000)
-  luz.rename('Playa')
+  change(store)
   await load
-  expect(luz.alias).toBe('Playa')
+  expect(store.accounts![0]!.alias).toBe('Playa')
+  vi.mocked(getUserAccounts).mockResolvedValue(list)
   await store.savedAccounts.load()
-  expect(luz.alias).toBe('Casa')
+  expect(store.accounts![0]!.alias).toBe('Casa')
   vi.useRealTimers()
 })
 

@@ -172,8 +172,9 @@ export class BillsStore {
     // While the list has not been loaded, the new accounts alone would look like the whole list.
     if (!this.accounts) return
     for (const account of saved) {
-      // An account that was saved before keeps its alias.
-      if (!account.alias) account.rename(findAccount(this.accounts, account)?.alias ?? '')
+      // Without a new alias, an account that was saved before keeps the former one. A list that was requested earlier changes
+      // neither.
+      account.rename(account.alias || (findAccount(this.accounts, account)?.alias ?? ''))
     }
     this.savedAccounts.set([...saved, ...this.accounts.filter(account => !findAccount(saved, account))])
   }
