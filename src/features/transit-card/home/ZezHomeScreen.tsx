@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useState} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {openRoute} from '@/design/navigation'
@@ -68,9 +68,15 @@ const CardsHome = observer(function CardsHome() {
   const hasNotice = isActivationDue() && !isNoticeClosed
   const scrolling = useOlder(older)
   const {pauseTaps, pausedTaps} = useTapPause()
-  const pause = useEffectEvent(pauseTaps)
-  // What appears or vanishes above the cards moves them.
-  useEffect(() => pause(), [hasNotice, account.hasFailed])
+  const cardId = selectedCard?.tarjetaId
+  const formerCardId = useRef(cardId)
+  // What appears or vanishes above the cards moves them. If a swipe to another card is the reason, the user can swipe on at
+  // once.
+  const pause = useEffectEvent(() => {
+    if (cardId === formerCardId.current) pauseTaps()
+    formerCardId.current = cardId
+  })
+  useEffect(() => pause(), [hasNotice, account.hasFailed, cardId])
   usePromotionPopup(['inHome'], 1000)
   const addCard = () => {
     tagZez('Home_Agregar_Tarjeta', {Ntarjetas: cards.length})
