@@ -1,5 +1,4 @@
 import {useEffect} from 'react'
-import {useEffectEvent} from '@/platform/useEffectEvent'
 import {useTapPause} from './useTapPause'
 
 /**
@@ -8,7 +7,6 @@ import {useTapPause} from './useTapPause'
  */
 export function useArrivalPause() {
   const {pauseTaps, pausedTaps} = useTapPause()
-  const arrive = useEffectEvent(pauseTaps)
-  useEffect(arrive, [arrive])
+  useEffect(() => pauseTaps(), [pauseTaps])
   return pausedTaps
 }

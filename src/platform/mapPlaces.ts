@@ -1,4 +1,5 @@
 import {list, optional, or, real, record, text, type Reader} from '@/values/records'
+import {uniqueKeys} from '@/values/repetitions'
 import {address} from './address'
 import type {Place} from './PositionHolder'
 import {setting} from './settings'
@@ -67,6 +68,10 @@ export async function suggestPlaces(input: string, {types = [], country}: Limits
   )
   return answer.predictions.map(({description, place_id, types}) => ({description, placeId: place_id, types}))
 }
+
+/** Returns a React key for each suggestion: the service may repeat one. */
+export const suggestionKeys = (found: PlacePrediction[] = []) =>
+  uniqueKeys(found, ({placeId, description}) => placeId ?? description ?? '')
 
 const placeAt = ({geometry: {location}}: {geometry: {location: {lat: number; lng: number}}}): Place => ({
   latitude: location.lat,

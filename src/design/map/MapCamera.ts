@@ -1,4 +1,5 @@
-import type {VisibleMapArea, Place} from './mapProps'
+import {distanceMetres} from '@/values/distance'
+import {isWithin, type VisibleMapArea, type Place} from './mapProps'
 
 export type CameraMove = {centre: Place; zoom: number} | {around: Place[]; margin: number}
 
@@ -23,6 +24,12 @@ export class MapCamera {
   /** Returns the centre of the map, or the target of a running move. */
   get aim(): Place {
     return (this.isMoving ? this.sentTo : this.view?.centre) ?? this.start
+  }
+
+  /** Whether a place is visible, or the target of a running move. `true` until the map has been rendered. */
+  shows(place: Place): boolean {
+    if (!this.view) return true
+    return this.isMoving ? distanceMetres(this.aim, place) < 1 : isWithin(this.view.bounds, place)
   }
 
   moveTo({latitude, longitude}: Place, zoom = streetZoom) {

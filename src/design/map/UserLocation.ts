@@ -1,6 +1,6 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {position, santiago, type Place} from '@/platform/position'
-import {distanceKm, distanceMetres} from '@/values/distance'
+import {distanceKm} from '@/values/distance'
 import type {ButtonLocation} from '@/values/enumerations'
 import type {MapCamera} from './MapCamera'
 import {isWithin} from './mapProps'
@@ -97,13 +97,7 @@ export class UserLocation {
 
   /** Whether `centre` is visible, so the user has not moved the map away from it. */
   get isLookedAt() {
-    return this.looksAt(this.centre)
-  }
-
-  private looksAt(place: Place) {
-    const {view, isMoving, aim} = this.camera
-    if (!view) return true
-    return isMoving ? distanceMetres(aim, place) < 1 : isWithin(view.bounds, place)
+    return this.camera.shows(this.centre)
   }
 
   /** State of the button that moves the map to the user's position. */
@@ -150,7 +144,7 @@ export class UserLocation {
   }
 
   private get isAwaited() {
-    return !!this.awaitedFrom && this.looksAt(this.awaitedFrom)
+    return !!this.awaitedFrom && this.camera.shows(this.awaitedFrom)
   }
 
   /** Follows the user without a prompt and without moving the map, if the permission has been granted. */
@@ -193,7 +187,7 @@ export class UserLocation {
    */
   private moveTo(place: Place) {
     const {isAwaited, here} = this
-    const isWatched = !this.searched && this.looksAt(here ?? this.camera.start)
+    const isWatched = !this.searched && this.camera.shows(here ?? this.camera.start)
     this.awaitedFrom = undefined
     this.here = place
     this.found = place

@@ -14,11 +14,16 @@ import {Tap} from '@/design/Tap'
 import {TextField} from '@/design/TextField'
 import {bodyTextStyle14} from '@/design/text'
 import {log} from '@/platform/log'
-import {findAddress, suggestPlaces, type PlacePrediction, type StreetAddress} from '@/platform/mapPlaces'
+import {
+  findAddress,
+  suggestionKeys,
+  suggestPlaces,
+  type PlacePrediction,
+  type StreetAddress,
+} from '@/platform/mapPlaces'
 import type {Place} from '@/platform/position'
 import {addressWords} from '@/values/inputChecks'
 import type {DestinationType} from '@/values/enumerations'
-import {uniqueKeys} from '@/values/repetitions'
 import {showCourierNotice} from '../courierNotice'
 import {logShippingView} from '../shippingEvents'
 
@@ -49,7 +54,7 @@ type PageProps = {kind: DestinationType; onAnswer: (place?: FoundPlace) => void}
 const DestinationSearchPage = observer(function DestinationSearchPage({kind, onAnswer}: PageProps) {
   const [search] = useState(() => new TextSearch(text => suggest(kind, text), {letters: 3}))
   const {text, type, found} = search
-  const keys = uniqueKeys(found ?? [], ({placeId, description}) => placeId ?? description ?? '')
+  const keys = suggestionKeys(found)
   const choose = async ({placeId, description = ''}: PlacePrediction) => {
     if (!placeId) return
     const fetched = await fetchOnPage(

@@ -56,12 +56,10 @@ function newTerms() {
 async function offerAlliance() {
   const [alliance] = parkingHome().user?.alliances ?? []
   if (!alliance || (await preferences.read('privacyDialogShown')) === 'true') return
-  if (!isHomeInFront()) return
+  // The user may have opened the map or a car meanwhile.
+  if (currentPageName() !== '/estacionamiento') return
   void showNewAlliance(toAllianceTerms(alliance))
   await markPrivacyDialogShown()
 }
-
-/** The user may have opened the map or a car meanwhile. */
-const isHomeInFront = () => currentPageName() === '/estacionamiento'
 
 const markPrivacyDialogShown = () => preferences.write('privacyDialogShown', 'true')

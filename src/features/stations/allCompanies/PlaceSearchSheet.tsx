@@ -7,9 +7,8 @@ import {kitNavyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
-import {searchPlace, suggestPlaces, type PlacePrediction} from '@/platform/mapPlaces'
+import {searchPlace, suggestionKeys, suggestPlaces, type PlacePrediction} from '@/platform/mapPlaces'
 import {useFlow} from '@/session/useFlow'
-import {uniqueKeys} from '@/values/repetitions'
 import {NoSuggestions} from '../search/NoSuggestions'
 import {PlaceSearch} from '../search/PlaceSearch'
 import {mapBloc} from './MapBloc'
@@ -32,7 +31,7 @@ export const PlaceSearchSheet = observer(function PlaceSearchSheet() {
     bloc.search(place)
   }
   const found = search.suggestions.found ?? []
-  const keys = uniqueKeys(found, ({placeId, description}) => placeId ?? description ?? '')
+  const keys = suggestionKeys(found)
   return (
     <Screen title="Encuentra tu Estación">
       <SearchField value={search.text} onChange={search.type} hint="Calle, comuna o lugar" />

@@ -9,10 +9,9 @@ import {ask} from '@/design/questions'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
-import type {PlacePrediction} from '@/platform/mapPlaces'
+import {suggestionKeys, type PlacePrediction} from '@/platform/mapPlaces'
 import type {Place} from '@/platform/position'
 import {addressWords} from '@/values/inputChecks'
-import {uniqueKeys} from '@/values/repetitions'
 import {splitAtMatch} from './highlight'
 import {NoSuggestions} from './NoSuggestions'
 import {PlaceSearch, type FoundPlace} from './PlaceSearch'
@@ -27,7 +26,7 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
   const [search] = useState(() => new PlaceSearch(from))
   const {text, suggestions, shownRecent} = search
   const {found = []} = suggestions
-  const keys = uniqueKeys(found, ({placeId, description}) => placeId ?? description ?? '')
+  const keys = suggestionKeys(found)
   const select = async (suggestion: PlacePrediction) => {
     const place = await search.select(suggestion, 'Busca una ubicación')
     if (place) onAnswer(place)

@@ -26,7 +26,6 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle16, boldTextStyle, captionTextStyle12, mediumTextStyle, struckThrough} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {useTapPause} from '@/design/useTapPause'
-import {useEffectEvent} from '@/platform/useEffectEvent'
 import {byDay} from '@/values/byDay'
 import {formatDateEsCl} from '@/values/dates'
 import type {AnyText} from '@/values/records'
@@ -55,9 +54,8 @@ export const ContactMovementsScreen = observer(function ContactMovementsScreen({
   useEffect(() => void (value && endSeenCharges(value.mensajes)), [value])
   const {pauseTaps, pausedTaps} = useTapPause()
   const shown = value?.mensajes.map(({mensajeId, mensajeEstado}) => `${mensajeId} ${mensajeEstado}`).join()
-  const pause = useEffectEvent(pauseTaps)
   // A new charge appears above the others, with its buttons where theirs were.
-  useEffect(() => pause(), [shown, hasFailed])
+  useEffect(() => pauseTaps(), [pauseTaps, shown, hasFailed])
   // Until this page has loaded its own messages, those of the previous page contain the contact's name.
   const known = [...(value?.mensajes ?? []), ...(walletMessages().value?.mensajes ?? [])]
   const latest = known.find(({telefonoMovimiento}) => telefonoMovimiento === phone)

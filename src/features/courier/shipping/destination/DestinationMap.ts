@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {Loadable} from '@/design/loading/Loadable'
 import {MapCamera} from '@/design/map/MapCamera'
-import {isWithin, type MapMarker} from '@/design/map/mapProps'
+import type {MapMarker} from '@/design/map/mapProps'
 import {log} from '@/platform/log'
 import type {Place} from '@/platform/position'
 import {showCourierNotice} from '../../courierNotice'
@@ -86,13 +86,8 @@ export class DestinationMap {
     return !!this.collecting
   }
 
-  /** Whether the user has not dragged the map away. */
-  private showsPlace() {
-    const {view} = this.camera
-    return !view || isWithin(view.bounds, this.place)
-  }
-
-  private async load(movesMap = !this.collecting && this.showsPlace()) {
+  /** The map moves only for the first points, and not if the user has dragged it away. */
+  private async load(movesMap = !this.collecting && this.camera.shows(this.place)) {
     try {
       const points = await this.ask.findPointsFrom(this.place)
       // Without a stored catalogue the list is empty, too, which does not mean that there are no points.
